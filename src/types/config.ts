@@ -1,0 +1,156 @@
+import type {HeartRateAlert, HeartRateZone} from './heartRate';
+import type {PaceGroup, PaceZone} from './plan';
+
+/** The settings: one record, saved whole after every change. What each key does stands with its default. */
+export type Config = {
+  versionNo?: number;
+  storage_key_all_run?: string;
+  isImporting?: boolean;
+
+  deviceId_init: string;
+  deviceId_upload: string;
+  nickName: string;
+  isAdmin: boolean;
+  isStridon: boolean;
+  isMorvel: boolean;
+  objectId_shoe: string;
+  iUnique: number;
+  firtTimeOpen: boolean;
+  Default_Track_List: boolean;
+  Default_Plan_List: boolean;
+  helpURL: string;
+  deviceId_2017: string;
+  deviceId_download: string;
+  checkUpdate: boolean;
+
+  isMapBox: boolean;
+  amapLocation: number;
+  locationInterval: number;
+  distanceFilter: number;
+  checkGpsMaxSpeed: boolean;
+  gpsMaxSpeed: number;
+  waitingGPS: boolean;
+  gpsDistanceAccuracy: number;
+  debugGPS: boolean;
+  preciseDistance: boolean;
+  isRDP: boolean;
+  RDP_EPSLION?: number;
+  RDP_CLEAR_BUFFER_LEN?: number;
+  RDP_CLEAR_BUFFER_DIS?: number;
+  AUTO_PAUSE_MS: number;
+
+  speak: boolean;
+  language: '北京' | '台湾' | '香港';
+  speakRate: number;
+  vibrate: boolean;
+  countDown: number;
+  speakInterval: number;
+  speakDistance: number;
+
+  timeMode: boolean;
+  m100: boolean;
+  m200: boolean;
+  m400: boolean;
+  clearClipboard: boolean;
+  time2DisText?: string;
+  exceptDis?: string;
+  remainder?: 'CEIL' | 'ROUND' | 'TRUNC' | 'NONE';
+
+  heartRate_running: boolean;
+  heartRate_percent: boolean;
+  heartRate_speak: boolean;
+  heartRate_source: 'BLE' | 'HEALTH';
+  maxHR: string;
+  restHR: string;
+  zone: HeartRateZone[];
+  warnHR: {maxHR: HeartRateAlert; minHR: HeartRateAlert; interval?: number};
+
+  autoPause_PLAN: boolean;
+  autoResume_PLAN: boolean;
+  autoStop_PLAN?: boolean;
+  m100timeList: boolean;
+  currentGroup: boolean;
+  nextGroup: boolean;
+  showRealtimePace: boolean;
+  recordeSplit: boolean;
+  recordeSplitDistance: number;
+
+  autoLap: boolean;
+  lapDistance: number;
+  autoRestAfterLap: boolean;
+  noLapAfterHandPause: boolean;
+  autoPause_NOPLAN: boolean;
+  isHandLapCorrect: boolean;
+  handLapCorrectDis: number;
+  deviateRoute: boolean;
+  deviateRouteDistance: number;
+  deviateRouteSecond: number;
+  LoopRuningData: {MID: number; LEFT: number; CENTER: number; RIGHT: number};
+  /** Written by older versions; the run screens read `LoopRuningData`. */
+  LoopRuningData_MID: number;
+  LoopRuningData_LEFT: number;
+  LoopRuningData_RIGHT: number;
+
+  metronome: boolean;
+  metronomeBg: boolean;
+  metronomeType: 1 | 2;
+  metronomeFix: number;
+  metronomeMin: number;
+  metronomeMax: number;
+  metronomeStep: number;
+  metronomeAudio: number;
+  autoNextAudio: boolean;
+  nextAudioStep: number;
+
+  result_5k: boolean;
+  result_group: boolean;
+  result_rest: boolean;
+  result_half: boolean;
+  result_full: boolean;
+  heartRate_result: boolean;
+  heartRate_result_calendar: boolean;
+  interpolation: 'catmullRom' | 'linear';
+  pace_chart_x_dis: boolean;
+  labelPlan: boolean;
+  labelReal: boolean;
+  fiveKFlg: boolean;
+  elevation: boolean;
+  fast_time: boolean;
+  fast_time_error_range: boolean;
+  fast_time_include_rest: boolean;
+  vdot_time: boolean;
+  cadence_result: boolean;
+  pace_result_pie: boolean;
+  heartRate_result_pie: boolean;
+  averagePaceMode: boolean;
+  brokenLine: boolean;
+  onlyPlanTotal: boolean;
+  onlyResultTotal: boolean;
+  fartlet_min_group: number;
+  farlet_slow_seccond: number;
+  gpxOrignalLap: boolean;
+  compressPolyline: boolean;
+  compressHeartRate: boolean;
+
+  setMyPace: boolean;
+  myFinishTime: string;
+  myPaceData: PaceGroup;
+  paceDataMarathon: PaceGroup[];
+  paceZone: PaceZone[];
+
+  saveToolData: boolean;
+  daysMatter: number | string;
+  isBig_DayMatter: boolean;
+  isDay_DayMatter: boolean;
+
+  planTabShowCalendar: boolean;
+  plan_isOnlyShowFutru: boolean;
+  calendar_week: boolean;
+  firstDayOfWeek: number;
+  base_font_size: number | string;
+  Base_FontSize: number;
+
+  vipPlanDate?: string;
+  raceUpdateDate?: string;
+  zizTabUpdateDate?: string;
+};
