@@ -1,0 +1,26 @@
+import {defineConfig} from '@playwright/test';
+
+const PORT = process.env.PORT ?? '4173';
+
+export default defineConfig({
+  testDir: 'e2e',
+  outputDir: 'test-results/journeys',
+  fullyParallel: true,
+  workers: 4,
+  timeout: 60_000,
+  use: {
+    baseURL: `http://localhost:${PORT}`,
+    viewport: {width: 390, height: 844},
+    hasTouch: true,
+    locale: 'zh-CN',
+    timezoneId: 'Asia/Shanghai',
+    launchOptions: {executablePath: process.env.CHROMIUM_PATH},
+    screenshot: 'only-on-failure',
+    trace: 'retain-on-failure',
+  },
+  webServer: {
+    command: `node scripts/serve.mjs dist/web ${PORT}`,
+    port: Number(PORT),
+    reuseExistingServer: !process.env.CI,
+  },
+});

@@ -1,0 +1,9 @@
+// npm start: installs what is missing and opens the app in the browser; phones can join as Expo prints it.
+import {spawn} from 'node:child_process';
+import {installMissing} from './install.mjs';
+
+installMissing();
+spawn('npx', ['expo', 'start', '--web', ...process.argv.slice(2)], {
+  stdio: 'inherit',
+  shell: process.platform === 'win32',
+}).on('exit', code => process.exit(code ?? 0));

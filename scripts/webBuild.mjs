@@ -1,0 +1,9 @@
+// The real web build, as users get it, in dist/web.
+import {run} from './run.mjs';
+
+export const buildWeb = () =>
+  run('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/web'], {
+    CI: '1',
+    EXPO_OFFLINE: '1',
+    EXPO_NO_TELEMETRY: '1',
+  });
