@@ -1,0 +1,65 @@
+// From page load to a usable first tab, against bare navigation with five empty tabs in the same browser.
+import {spawn} from 'node:child_process';
+import {chromium} from '@playwright/test';
+import {findChromium} from '../scripts/chromium.mjs';
+import {run} from '../scripts/run.mjs';
+import {buildWeb} from '../scripts/webBuild.mjs';
+
+const ROUNDS = 15;
+const PAGES = {
+  bare: {port: 4181, folder: 'dist/bare', ready: 'text=ready'},
+  app: {port: 4182, folder: 'dist/web', ready: 'role=tab[selected] >> text=跑步'},
+};
+
+const bareBuild = run(
+  'npx',
+  ['expo', 'export', '--platform', 'web', '--output-dir', '../../dist/bare'],
+  {
+    CI: '1',
+    EXPO_OFFLINE: '1',
+    EXPO_NO_TELEMETRY: '1',
+  },
+  'bench/bareNavigation',
+);
+for (const build of await Promise.all([bareBuild, buildWeb()])) {
+  if (build.code) throw new Error(build.output);
+}
+
+const servers = Object.values(PAGES).map(({port, folder}) =>
+  spawn('node', ['scripts/serve.mjs', folder, String(port)]),
+);
+const browser = await chromium.launch({executablePath: await findChromium()});
+const median = list => list.sort((a, b) => a - b)[Math.floor(list.length / 2)];
+
+async function open(context, {port, ready}) {
+  const page = await context.newPage();
+  const start = performance.now();
+  await page.goto(`http://localhost:${port}`, {waitUntil: 'commit'});
+  await page.locator(ready).first().waitFor();
+  const time = performance.now() - start;
+  return {page, time};
+}
+
+try {
+  const context = await browser.newContext({viewport: {width: 390, height: 844}, locale: 'zh-CN'});
+  const first = await open(context, PAGES.app);
+  await first.page.getByRole('button', {name: '同意', exact: true}).click();
+  await first.page.waitForTimeout(1000);
+  await first.page.close();
+
+  const times = {bare: [], app: []};
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const name of ['bare', 'app']) {
+      const {page, time} = await open(context, PAGES[name]);
+      times[name].push(time);
+      await page.close();
+    }
+  }
+  const [bare, app] = [median(times.bare), median(times.app)];
+  console.log(
+    `start to the first tab: ${(app / bare).toFixed(2)} × (wanted: at most 1.5 ×; ${app.toFixed(0)} ms against ${bare.toFixed(0)} ms)`,
+  );
+} finally {
+  await browser.close();
+  for (const server of servers) server.kill();
+}
