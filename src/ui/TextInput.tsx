@@ -1,0 +1,19 @@
+import type {ComponentProps} from 'react';
+import {TextInput as NativeTextInput, Platform, StyleSheet} from 'react-native';
+
+export type TextInputProps = ComponentProps<typeof NativeTextInput>;
+
+export const TextInput = ({style, ...props}: TextInputProps) => (
+  <NativeTextInput
+    allowFontScaling={false}
+    placeholderTextColor="lightgray"
+    selectTextOnFocus={Platform.OS === 'ios'}
+    {...props}
+    style={[styles.input, style]}
+  />
+);
+
+const styles = StyleSheet.create({
+  // Android adds a padding that cuts the text in low fields.
+  input: {paddingVertical: 0, fontVariant: ['tabular-nums']},
+});
