@@ -4,7 +4,9 @@ import type {PaceGroup, PaceZone} from './plan';
 /** The settings: one record, saved whole after every change. What each key does stands with its default. */
 export type Config = {
   versionNo?: number;
+  /** Key of the results list; every rebuild moves it on. */
   storage_key_all_run?: string;
+  storage_key_no?: number;
   isImporting?: boolean;
 
   deviceId_init: string;
@@ -86,10 +88,6 @@ export type Config = {
   deviateRouteDistance: number;
   deviateRouteSecond: number;
   LoopRuningData: {MID: number; LEFT: number; CENTER: number; RIGHT: number};
-  /** Written by older versions; the run screens read `LoopRuningData`. */
-  LoopRuningData_MID: number;
-  LoopRuningData_LEFT: number;
-  LoopRuningData_RIGHT: number;
 
   metronome: boolean;
   metronomeBg: boolean;
@@ -153,4 +151,29 @@ export type Config = {
   vipPlanDate?: string;
   raceUpdateDate?: string;
   zizTabUpdateDate?: string;
+};
+
+/** The link to a ZiRorEdedo account, with the rules that cut imported activities into laps. */
+export type LinkSettings = {
+  firstID: string;
+  /** Day of the newest downloaded activity. */
+  lastDate: string;
+  code: string;
+  token: string;
+  userInfo: Record<
+    'height' | 'phone' | 'birthday' | 'user_id' | 'avatar' | 'name' | 'sex' | 'email' | 'weight' | 'location',
+    string
+  >;
+  isLapStridon: boolean;
+  isLapInterval: boolean;
+  lapInterval: number;
+  isLapSlowSpeed: boolean;
+  /** "m:ss" per km, the same speed as `lapSlowSpeed`. */
+  lapSlowPace: string;
+  lapSlowSpeed: number;
+  lapSlowCount: number;
+  isLapDistance: boolean;
+  lapDistance: number;
+  isLapOrignal: boolean;
+  isAutoDownload: boolean;
 };

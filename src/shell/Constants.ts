@@ -1,0 +1,75 @@
+import {documentFolder} from '../platform/files';
+import {isIOS} from '../platform/system';
+
+/** Which cloud back end serves the app: true is the Bmob cloud, false the app's own server at `MY_DOMAIN`. */
+export let SERVER_BMOB = true;
+/** Administrators can change sides until the app restarts. */
+export function setServerBmob(bmob: boolean) {
+  SERVER_BMOB = bmob;
+}
+
+// Lengths count the characters of JSON texts.
+export const BMOB_MAX_LENGTH = 24_000;
+/** Wherever the app tells the systems apart, the store refuses longer texts on all but iOS. */
+export const STORAGE_MAX_LENGTH = 2_080_000;
+export const SERVER_POLYLINE_MAX_LENGTH = 15_000;
+export const LOCAL_POLYLINE_MAX_LENGTH = 2_000_000;
+
+// Supplied with the build and described in .env.example; the app works without them.
+export const MY_DOMAIN = process.env.EXPO_PUBLIC_MY_DOMAIN ?? '';
+export const API_KEY = process.env.EXPO_PUBLIC_API_KEY ?? '';
+export const STRIDON_DOMAIN = process.env.EXPO_PUBLIC_STRIDON_DOMAIN ?? '';
+export const POLICY_URL = process.env.EXPO_PUBLIC_POLICY_URL ?? '';
+export const HELP_URL = process.env.EXPO_PUBLIC_HELP_URL ?? '';
+export const TTS_URL = process.env.EXPO_PUBLIC_TTS_URL ?? '';
+export const VERSION_URL = process.env.EXPO_PUBLIC_VERSION_URL ?? '';
+export const TENCENT_URL = process.env.EXPO_PUBLIC_TENCENT_URL ?? '';
+export const ADMIN_2_ID = process.env.EXPO_PUBLIC_ADMIN_2_ID ?? '';
+
+/** Where imports, exports and pictures lie: the app's own folder on every system. */
+export const BATCH_IO_DIR = documentFolder;
+/** Where iOS puts files that were opened with the app. */
+export const GPX_DIR = `${BATCH_IO_DIR}/Inbox`;
+export const BATCH_EXPORT_DIR = `${BATCH_IO_DIR}/export/`;
+export const BATCH_IMPORT_DIR = `${BATCH_IO_DIR}/import/`;
+export const SHOE_IMAGE_DIR = `${BATCH_IO_DIR}/shoeImage/`;
+/** The import folder as users know it. */
+export const BATCH_IMPORT_DIR_DISPLAY = isIOS ? '我的iPhone/Stridon/import/' : 'Stridon/import/';
+
+export const STRIDON_RUN_EXT = 'pace';
+export const GPX_EXT = 'gpx';
+export const TCX_EXT = 'tcx';
+export const FIT_EXT = 'fit';
+export const ZIP_EXT = 'zip';
+
+/** Metres per second: a free run pauses itself below the first and goes on from the second. */
+export const AUTO_PAUSE_SPEED = isIOS ? 0.5 : 0.3;
+export const AUTO_RUN_SPEED = isIOS ? 1.2 : 0.5;
+/** Seconds around a planned 100 m time within which it is spoken. */
+export const M100_SPEAK_SEC = 0.7;
+export const METRONOME_TYPE_FIX = 1;
+export const METRONOME_TYPE_ACCEL = 2;
+
+/** The live track's smoother: tolerance in metres, and the points and metres after which it hands its line out. */
+export const RDP_EPSLION = 3.5;
+export const RDP_CLEAR_BUFFER_LEN = 12;
+export const RDP_CLEAR_BUFFER_DIS = 36;
+
+/** The shortest lap, in metres and seconds, that the rules for imported laps accept. */
+export const MIN_LAP_DIS = 20;
+export const MIN_LAP_SEC = 10;
+
+/** Metres from an event's venue within which a runner can check in, and the minutes for which that stays true. */
+export const CHECK_IN_DISTANCE = 300;
+export const AUTO_GET_GPS_INTERVAL = 5;
+/** Milliseconds, in spite of its name. */
+export const CLOSE_ALERT_SECOND = 2000;
+
+export const ZIZ_YELLOW = '#FFD700';
+export const ZIZ_BLACK = '#4A4A4A';
+export const ZIZ_PURPLE = '#912CEE';
+export const ZIZ_BLUE = '#63B8FF';
+export const ZIZ_GREEN = '#A2CD5A';
+export const ZIZ_RED = '#CD4F39';
+
+export {fontSize} from '../ui/theme';

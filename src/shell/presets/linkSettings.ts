@@ -1,0 +1,31 @@
+import type {LinkSettings} from '../../types/config';
+
+export const ZiRorEdedo: LinkSettings = {
+  firstID: '',
+  lastDate: '',
+  code: '',
+  token: '',
+  userInfo: {
+    height: '',
+    phone: '',
+    birthday: '',
+    user_id: '',
+    avatar: '',
+    name: '',
+    sex: '',
+    email: '',
+    weight: '',
+    location: '',
+  },
+  isLapStridon: true,
+  isLapInterval: true,
+  lapInterval: 15,
+  isLapSlowSpeed: false,
+  lapSlowPace: '10:00',
+  lapSlowSpeed: 6,
+  lapSlowCount: 5,
+  isLapDistance: true,
+  lapDistance: 1000,
+  isLapOrignal: false,
+  isAutoDownload: true,
+};

@@ -1,0 +1,22 @@
+/** The look of the calculators' frame and of many input rows elsewhere. A pair is the two ends of a gradient. */
+export const toolCase = {
+  LinearGradientColor: ['white', 'white'],
+  LinearGradientColor_result: ['white', 'white'],
+  buttonColor1: '#0075c4',
+  buttonColor2: '#0075c4',
+  arrow: 'gray',
+  border: 'lightblue',
+  memo: 'gray',
+  leftLabel: 'black',
+  rightLabel: '#2f2f4f',
+  listTitle: 'black',
+  listText: '#2f2f4f',
+  listText2: '#0075c4',
+  rowBorder: 'lightblue',
+  memoBorder: 'lightblue',
+  input: {border: 'lightblue', font: '#0075c4'},
+  radio: {btn: 'lightblue', label: '#2f2f4f'},
+  list: {normal: 'gray', select: '#0075c4'},
+  calculateLabel: '计算',
+  resetLabel: '清空',
+};
