@@ -86,3 +86,5 @@ export const toolData = {
   graph_full_minutes: '',
   graph_full_seconds: '',
 };
+
+export type ToolData = typeof toolData;
