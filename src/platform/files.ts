@@ -1,0 +1,76 @@
+import {Directory, File, Paths} from 'expo-file-system';
+import {addressOf, pathOf} from './fileAddress';
+
+export type FolderEntry = {name: string; isFolder: boolean};
+
+export const documentFolder = pathOf(Paths.document.uri);
+export const cacheFolder = pathOf(Paths.cache.uri);
+
+const file = (path: string) => new File(addressOf(path));
+const folder = (path: string) => new Directory(addressOf(path));
+const isFolder = (path: string) => folder(path).exists;
+const isSame = (from: string, to: string) => addressOf(from) === addressOf(to);
+const parentOf = (path: string) => path.slice(0, path.lastIndexOf('/'));
+
+/** A file's folder is made when it is missing. */
+function newFile(path: string): File {
+  const created = file(path);
+  created.create({intermediates: true, overwrite: true});
+  return created;
+}
+
+export async function readText(path: string): Promise<string> {
+  return (await file(path).text()).replace(/^\ufeff/, '');
+}
+
+export async function readBytes(path: string): Promise<Uint8Array> {
+  return file(path).bytes();
+}
+
+export async function writeText(path: string, text: string): Promise<void> {
+  newFile(path).write(text);
+}
+
+export async function writeBytes(path: string, bytes: Uint8Array): Promise<void> {
+  newFile(path).write(bytes);
+}
+
+export async function exists(path: string): Promise<boolean> {
+  return file(path).exists || isFolder(path);
+}
+
+/** 0 for a file that isn't there. */
+export async function fileSize(path: string): Promise<number> {
+  return file(path).exists ? file(path).size : 0;
+}
+
+/** Empty for a folder that isn't there. */
+export async function listFolder(path: string): Promise<FolderEntry[]> {
+  if (!isFolder(path)) return [];
+  return folder(path)
+    .list()
+    .map(entry => ({name: entry.name, isFolder: entry instanceof Directory}));
+}
+
+export async function makeFolder(path: string): Promise<void> {
+  folder(path).create({intermediates: true, idempotent: true});
+}
+
+/** Takes the place of a file that is there already. */
+export async function copyFile(from: string, to: string): Promise<void> {
+  if (isSame(from, to)) return;
+  await makeFolder(parentOf(to));
+  await file(from).copy(file(to), {overwrite: true});
+}
+
+export async function moveFile(from: string, to: string): Promise<void> {
+  if (isSame(from, to)) return;
+  await makeFolder(parentOf(to));
+  await file(from).move(file(to), {overwrite: true});
+}
+
+/** A file, or a folder with all that is in it; nothing happens when it isn't there. */
+export async function remove(path: string): Promise<void> {
+  if (isFolder(path)) folder(path).delete();
+  else if (file(path).exists) file(path).delete();
+}

@@ -1,0 +1,82 @@
+import {createStore, del, get, promisifyRequest, set} from 'idb-keyval';
+import type {FolderEntry} from './files';
+
+export type {FolderEntry};
+
+/*
+ * The browser's files: a store with the bytes of each path. A folder is a key that ends in "/"; files need none.
+ */
+const store = createStore('stridon-files', 'files');
+
+export const documentFolder = '/document';
+export const cacheFolder = '/cache';
+
+const clean = (path: string) => path.replace(/\/+/g, '/').replace(/(.)\/$/, '$1');
+
+/** Everything inside a folder and the folder itself: all keys from "folder/" up to what follows "/". */
+function inside(path: string): IDBKeyRange {
+  return IDBKeyRange.bound(`${clean(path)}/`, `${clean(path)}0`, false, true);
+}
+
+async function keysInside(path: string): Promise<string[]> {
+  const keys = await store('readonly', files => promisifyRequest(files.getAllKeys(inside(path))));
+  return keys.map(String);
+}
+
+export async function readBytes(path: string): Promise<Uint8Array> {
+  const bytes = await get<Uint8Array>(clean(path), store);
+  if (!bytes) throw new Error(`找不到文件 ${path}`);
+  return bytes;
+}
+
+export async function readText(path: string): Promise<string> {
+  return new TextDecoder().decode(await readBytes(path));
+}
+
+export async function writeBytes(path: string, bytes: Uint8Array): Promise<void> {
+  await set(clean(path), bytes, store);
+}
+
+export async function writeText(path: string, text: string): Promise<void> {
+  await writeBytes(path, new TextEncoder().encode(text));
+}
+
+export async function exists(path: string): Promise<boolean> {
+  const count = await store('readonly', files => promisifyRequest(files.count(clean(path))));
+  return count > 0 || (await keysInside(path)).length > 0;
+}
+
+export async function fileSize(path: string): Promise<number> {
+  return (await get<Uint8Array>(clean(path), store))?.length ?? 0;
+}
+
+export async function listFolder(path: string): Promise<FolderEntry[]> {
+  const entries = new Map<string, FolderEntry>();
+  for (const key of await keysInside(path)) {
+    const [name, ...rest] = key.slice(clean(path).length + 1).split('/');
+    if (name) entries.set(name, {name, isFolder: rest.length > 0});
+  }
+  return [...entries.values()];
+}
+
+export async function makeFolder(path: string): Promise<void> {
+  await set(`${clean(path)}/`, null, store);
+}
+
+export async function copyFile(from: string, to: string): Promise<void> {
+  await writeBytes(to, await readBytes(from));
+}
+
+export async function moveFile(from: string, to: string): Promise<void> {
+  if (clean(from) === clean(to)) return;
+  await copyFile(from, to);
+  await del(clean(from), store);
+}
+
+export async function remove(path: string): Promise<void> {
+  await store('readwrite', files => {
+    files.delete(clean(path));
+    files.delete(inside(path));
+    return promisifyRequest(files.transaction);
+  });
+}
