@@ -7,7 +7,7 @@ import type {CrossTrainingYear, Shoe} from '../types/run';
 import type {PredictedTimes} from '../types/tools';
 import {color, setFontSize} from '../ui/theme';
 import {getWindow} from '../ui/window';
-import {copyJson} from './CommonUtil';
+import {copyJson} from './CommonUtil/values';
 import {HELP_URL} from './Constants';
 import {paceData} from './presets/colorGroups';
 import {ZiRorEdedo} from './presets/linkSettings';

@@ -107,6 +107,9 @@ export const startDefaults = {
   clearClipboard: true,
 } satisfies Partial<Config>;
 
+/** The settings as an older version may have left them. */
+export type StoredConfig = Omit<Config, keyof typeof startDefaults> & Partial<Config>;
+
 /** What every start sets, whatever was stored. */
 export const forcedSettings = {
   versionNo: 6.08,

@@ -1,0 +1,109 @@
+import type {CatalogDay, CatalogTab, GenericPlan} from '../../types/catalog';
+import type {LinkSettings} from '../../types/config';
+import type {BleDevice} from '../../types/heartRate';
+import type {PlanDay} from '../../types/plan';
+import type {DayMatter, OfficialRace, RaceCheckCategory, TrackRaceRecord} from '../../types/races';
+import type {CrossTrainingYear, Shoe} from '../../types/run';
+import type {PBEntry, ToolCategory, ToolStar} from '../../types/tools';
+import type {RouteRow} from '../../types/track';
+import {copyJson} from '../CommonUtil/values';
+import {GlobalState} from '../GlobalState';
+import {_get, _save, type Key, readJson, removeItem, saveJson} from './store';
+
+/** A document that its owner reads and writes as a text. */
+const text = (key: string) => ({get: () => _get(key), set: (document: string) => _save(key, document)});
+
+/** A family of such documents, each under the prefix and a name of its own. */
+const texts = (prefix: string) => ({
+  get: (name: Key) => _get(prefix + name),
+  set: (name: Key, document: string) => _save(prefix + name, document),
+  remove: (name: Key) => removeItem(prefix + name),
+});
+
+const json = <Document>(key: string, whenMissing: () => Document) => ({
+  get: () => readJson(key, whenMissing),
+  set: (document: Document) => saveJson(key, document),
+});
+
+export const {get: GetRunDetail, set: SetRunDetail} = texts('');
+
+export const {get: GetSpeedRunPlanList, set: SetSpeedRunPlanList} = text('STRIDON_KEY_PLAN_LIST_1');
+export const {get: GetVipPlanList, set: SetVipPlanList} = text('STORAGE_KEY_VIP_PLAN_LIST_1');
+
+const tabsKey = (isStridon: boolean) =>
+  isStridon ? 'STORAGE_KEY_PLAN_STRIDON_TAB_1' : 'STORAGE_KEY_PLAN_RUNNER_TAB_1';
+export const GetPlanTabs = (isStridon: boolean) => readJson<CatalogTab[]>(tabsKey(isStridon), () => []);
+export const SetPlanTabs = (isStridon: boolean, tabs: CatalogTab[]) => saveJson(tabsKey(isStridon), tabs);
+
+const PLAN_DETAIL = 'STRIDON_KEY_PLAN_DETAIL_1_';
+export const GetPlanList = (planId: string) => readJson<CatalogDay[]>(PLAN_DETAIL + planId, () => []);
+export const SetPLanList = (planId: string, rows: CatalogDay[]) => saveJson(PLAN_DETAIL + planId, rows);
+export const RemovePlanList = (planId: string) => removeItem(PLAN_DETAIL + planId);
+
+// Lists with a living copy in `GlobalState`, which is what gets written.
+const myPlans = json<GenericPlan[]>('STORAGE_KEY_MY_PLAN_LIST_1', () => GlobalState.storageMyPlanJson || []);
+export const GetMyPlanList = myPlans.get;
+export const SetMyPlanList_ALL = () => myPlans.set(GlobalState.storageMyPlanJson);
+export function SetMyPlanList_One(plan: GenericPlan) {
+  GlobalState.storageMyPlanJson.unshift(copyJson(plan));
+  return SetMyPlanList_ALL();
+}
+
+const myDays = json<PlanDay[]>(
+  'STORAGE_KEY_MY_WEEK_PLAN_LIST_1_',
+  () => GlobalState.storageMyWeekPlanJson || [],
+);
+export const GetMyWeekPlanList = myDays.get;
+export const SetMyWeekPlanList_ALL = () => myDays.set(GlobalState.storageMyWeekPlanJson);
+
+const shoes = json<Shoe[]>('STORAGE_KEY_MY_SHOE_LIST_1_', () => GlobalState.storageMyShoeJson || []);
+export const GetMyShoeList = shoes.get;
+export const SetMyShoeList_ALL = () => shoes.set(GlobalState.storageMyShoeJson);
+
+export const {get: GetMyPBList, set: SetMyPBList_ALL} = json<PBEntry[]>(
+  'STORAGE_KEY_MY_PB_LIST_1_',
+  () => [],
+);
+
+const TRACK_RACES = 'STORAGE_KEY_TRACK_RACE_RECODER_1';
+export const GetTrackRaceRecoder = () => _get(TRACK_RACES);
+export const SetTrackRaceRecoder = (list: TrackRaceRecord[]) => saveJson(TRACK_RACES, list);
+
+const DAY_MATTER = 'STORAGE_KEY_DAY_MATTER_1';
+export const GetDayMatter = () => _get(DAY_MATTER);
+export const {get: GetDayMatterJson, set: SetDayMatter} = json<DayMatter[]>(DAY_MATTER, () => []);
+
+const ALL_TRACKS = 'STORAGE_KEY_ALL_TRACK_LIST_1';
+export const {get: GetAllTrack, set: SetAllTrack} = text(ALL_TRACKS);
+export const GetAllTrackJson = () => readJson<RouteRow[]>(ALL_TRACKS, () => []);
+export const {get: GetTrackDetail, set: SetTrackDetail, remove: RemoveTrackDetail} = texts('TRACK_DETAIL_');
+
+const raceChecks = json<{checkList: RaceCheckCategory[]}>('STORAGE_KEY_RACE_ITEM_CHECK_LIST_1', () => ({
+  checkList: [],
+}));
+export const GetRaceItemCheckListJson = raceChecks.get;
+export const SetRaceItemCheckList = (checkList: RaceCheckCategory[]) => raceChecks.set({checkList});
+
+const tools = json<{toolList: ToolCategory[] | ToolStar[]}>('TOOL_LIST_KEY_1', () => ({toolList: []}));
+export const GetToolListJson = tools.get;
+export const SetToolList = (toolList: ToolCategory[]) => tools.set({toolList});
+
+export const {get: GetTopicTabs, set: SetTopicTabs} = text('STRIDON_KEY_TOPIC_TAB_1');
+export const {get: GetTopicList, set: SetTopicList, remove: RemoveTopicList} = texts('STRIDON_KEY_TOPIC_1_');
+
+export const {get: GetZirorededo, set: SetZirorededoJson} = json<LinkSettings>(
+  'STRIDON_KEY_ZIROREDEDO_1_',
+  () => copyJson(GlobalState.ZiRorEdedo),
+);
+export const {get: GetBleDeviceList, set: SetBleDeviceListJson} = json<BleDevice[]>(
+  'STORAGE_KEY_BLE_DEVICE_1_',
+  () => copyJson(GlobalState.bleDeviceList),
+);
+export const {get: GetOtherSportsList, set: SetOtherSportsListJson} = json<CrossTrainingYear[]>(
+  'STORAGE_KEY_OTHER_SPORTS_1_',
+  () => copyJson(GlobalState.otherKindList),
+);
+export const {get: GetOfficialRaceServerList, set: SetOfficialRaceServerList} = json<OfficialRace[]>(
+  'STORAGE_KEY_OFFICIAL_RACE_SERVER_1_',
+  () => copyJson(GlobalState.officialRaceServerList),
+);

@@ -1,0 +1,149 @@
+import * as kv from '../../platform/kv';
+import {showMessage} from '../../platform/message';
+import {isIOS} from '../../platform/system';
+import {isEmpty} from '../CommonUtil/values';
+import {STORAGE_MAX_LENGTH} from '../Constants';
+
+/** 0 stored, -1 nothing to store, -2 too long, -3 failed. The user has been told of -2 and -3. */
+export type SaveCode = 0 | -1 | -2 | -3;
+export type Key = string | number;
+
+/** The store didn't answer. What lies under the key is unknown, which is something else than nothing. */
+export class StoreReadError extends Error {
+  override name = 'StoreReadError';
+}
+
+/** The text under the key is no JSON. It has been kept under another key as well. */
+export class DamagedDocumentError extends Error {
+  override name = 'DamagedDocumentError';
+}
+
+const DISK_FULL = `累计数据量太大，请[压缩GPS轨迹]，[压缩心率]，如下操作：
+
+1）[信息] - [清除・压缩・重构・合并数据] - [压缩]
+2）[信息] - [一般设置] - [数据结果-压缩]
+3）[数据] - [郁金香同步] - [压缩]
+`;
+
+/** For each key the end of its last operation that is still under way. */
+const underWay = new Map<string, Promise<unknown>>();
+
+/** Operations on one key take effect one after the other, in the order in which they were issued. */
+function inTurn<Result>(key: string, operation: () => Promise<Result>): Promise<Result> {
+  const before = underWay.get(key);
+  const result = before ? before.then(operation) : operation();
+  const end = result
+    .catch(() => {})
+    .then(() => {
+      if (underWay.get(key) === end) underWay.delete(key);
+    });
+  underWay.set(key, end);
+  return result;
+}
+
+/** Keys whose last read failed, and whether the user knows that they aren't written any more. */
+const unread = new Map<string, {told: boolean}>();
+
+const reasonOf = (error: unknown) =>
+  error instanceof Error ? `${error.name}: ${error.message}` : String(error);
+
+export function _get(key: Key): Promise<string> {
+  const name = String(key);
+  return inTurn(name, async () => {
+    try {
+      const text = await kv.get(name);
+      unread.delete(name);
+      return text ?? '';
+    } catch (error) {
+      if (!unread.has(name)) {
+        unread.set(name, {told: false});
+        showMessage(`Storage \r\n读取存储失败！${reasonOf(error)}\n${name}`);
+      }
+      throw new StoreReadError(name, {cause: error});
+    }
+  });
+}
+
+/** Writes nothing over a document that couldn't be read: that waits until a read succeeds. */
+export async function _save(key: Key, text: string): Promise<SaveCode> {
+  if (isEmpty(key) || isEmpty(text)) return -1;
+  if (!isIOS && text.length >= STORAGE_MAX_LENGTH) {
+    showMessage(`\r\n数据太大，不能保存！请反馈！谢谢\n\n${text.length}`);
+    return -2;
+  }
+  const name = String(key);
+  return inTurn(name, async () => {
+    const failure = unread.get(name);
+    if (failure) {
+      if (!failure.told) showMessage(`${name} save error: 原有数据读取失败，为避免覆盖，没有保存`);
+      failure.told = true;
+      return -3;
+    }
+    try {
+      await kv.set(name, text);
+      return 0;
+    } catch (error) {
+      const reason = reasonOf(error);
+      showMessage(`${name} save error: ${/disk is full|quota/i.test(reason) ? DISK_FULL : reason}`);
+      return -3;
+    }
+  });
+}
+
+export async function removeItem(key: Key): Promise<SaveCode> {
+  const name = String(key);
+  if (isEmpty(key)) {
+    showMessage('删除失败');
+    return -1;
+  }
+  return inTurn(name, async () => {
+    try {
+      await kv.remove(name);
+      unread.delete(name);
+      return 0;
+    } catch {
+      showMessage(`删除失败${name}`);
+      return -3;
+    }
+  });
+}
+
+export async function getAllKeys(): Promise<string[]> {
+  await Promise.all(underWay.values());
+  try {
+    return await kv.keys();
+  } catch (error) {
+    throw new StoreReadError('getAllKeys', {cause: error});
+  }
+}
+
+/** Finds a free name beside the damaged document, or the one under which the same text was kept before. */
+async function keepAside(key: string, text: string) {
+  for (let count = 1; ; count++) {
+    const name = `${key}_damaged_${count}`;
+    const kept = await _get(name);
+    if (kept === text) return;
+    if (!kept) {
+      if ((await _save(name, text)) !== 0) unread.set(key, {told: false});
+      return;
+    }
+  }
+}
+
+export async function readJson<Document>(
+  key: string,
+  whenMissing: () => Document,
+  whenDamaged = `${key}\n数据已损坏，不能读取`,
+): Promise<Document> {
+  const text = await _get(key);
+  if (!text) return whenMissing();
+  try {
+    return JSON.parse(text);
+  } catch (error) {
+    await keepAside(key, text);
+    showMessage(whenDamaged);
+    throw new DamagedDocumentError(key, {cause: error});
+  }
+}
+
+export const saveJson = (key: Key, document: unknown) => _save(key, JSON.stringify(document));
