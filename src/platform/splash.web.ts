@@ -1,0 +1,3 @@
+// A page has no splash screen.
+export function keepSplash() {}
+export function hideSplash() {}
