@@ -1,0 +1,95 @@
+import type {Config} from '../types/config';
+import type {Lap, ProcessKind, RunDetail} from '../types/run';
+import type {LatLng, TrackPoint} from '../types/track';
+
+/** A live position in the stored coordinates. */
+export type GpsFix = TrackPoint & {time: number; ele: number | null};
+
+/** What happens to a run, each with its instant `at` in milliseconds since 1970. */
+export type RunEvent<Press> =
+  /** The run's screen has opened; nothing has started yet. */
+  | {kind: 'open'; at: number}
+  /** Once a second from then on. With the screen off it can be late, so times are never counted in ticks. */
+  | {kind: 'tick'; at: number}
+  /**
+   * A fix arrives after it was made, sometimes many seconds later and in a heap: `madeAt` is its time by the clock of
+   * all other events. The speed is in metres per second, null when unknown.
+   */
+  | {kind: 'fix'; at: number; madeAt: number; fix: GpsFix; accuracy: number | null; speed: number | null}
+  /** 0 when the strap has no reading. */
+  | {kind: 'heartbeat'; at: number; bpm: number}
+  /** A route to follow came in while the run was open. */
+  | {kind: 'route'; at: number; naviPolylines: TrackPoint[][]}
+  /** The runner changed the settings in the middle of the run. */
+  | {kind: 'settings'; at: number}
+  | {kind: 'press'; at: number; press: Press};
+
+/** What an engine wants done. The service carries effects out in their order. */
+export type RunEffect =
+  /** `stoppable`: the next text may cut it off. `heartRate`: the last heart rate follows, when the runner wants it. */
+  | {kind: 'say'; text: string; stoppable?: boolean; heartRate?: boolean}
+  | {kind: 'vibrate'; long?: boolean}
+  | {kind: 'metronome'; on: boolean}
+  | {kind: 'location'; on: boolean}
+  | {kind: 'message'; text: string}
+  /** Something changed that can't wait for the journal's next piece. */
+  | {kind: 'keep'}
+  /** The run is over: store it. */
+  | {kind: 'end'};
+
+/** What an engine may know of settings and phone. The service hands it over anew with each event. */
+export type RunSettings = {
+  config: Config;
+  isIOS: boolean;
+  /** Metres per second. */
+  AUTO_PAUSE_SPEED: number;
+  AUTO_RUN_SPEED: number;
+};
+
+/**
+ * What service, journal and saving know of every run. The lists only grow, and the journal stores what was added to
+ * them. All else is replaced when it changes, never altered in place, and so is each lap: that is how the journal and
+ * the screens see a change.
+ */
+export type RunState = {
+  startTimeMilliSecond: number | null;
+  /** Empty before the start. */
+  mode: '' | 'running' | 'resting';
+  started: boolean;
+  /** The run is over: its result is being stored, or has been. */
+  stoped: boolean;
+  /** Whole seconds since the start. */
+  totalSecond: number;
+
+  speedList: Lap[];
+  /** The track as it was measured and as the smoother draws it; the last segment is under way. */
+  polylines: GpsFix[][];
+  newPolylines: GpsFix[][];
+  /** Where each whole kilometre was passed. */
+  kmMarkers: LatLng[];
+  /** One value for each second since the start, 0 without a reading. */
+  heartRateData: number[];
+};
+
+export type FinishedRun = {
+  detail: RunDetail;
+  /** The run has no name of its own: the address of its first point will do, once it is known. */
+  isNamedByPlace: boolean;
+};
+
+/**
+ * The rules of one kind of run. An engine changes the state that it is given and answers what is to be done; it never
+ * looks at a clock and never touches the phone.
+ */
+export type RunEngine<State extends RunState, Launch, Press> = {
+  /** Names the run in the record of the run in progress. */
+  kbn: ProcessKind;
+  /** The reason that listeners hear when the finished run has joined the list. */
+  source: string;
+  create(launch: Launch, settings: RunSettings): State;
+  handle(state: State, event: RunEvent<Press>, settings: RunSettings): RunEffect[];
+  /** The app was closed in the middle of the run and is back `at`; the journal ends at `keptAt`. */
+  restore(state: State, keptAt: number, at: number, settings: RunSettings): RunEffect[];
+  /** What to store. The state stays as it is, so that a run that can't be stored goes on in its rest. */
+  finish(state: State, settings: RunSettings): FinishedRun;
+};
