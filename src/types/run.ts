@@ -38,8 +38,18 @@ export type Lap = {
   split?: LapSplit[];
 };
 
-/** One kilometre of a race. */
-export type RaceKmRow = {Nk: number; realTime: string; totalTime?: string; averagePace?: string};
+/** One kilometre of a race; a half or full marathon ends with a row for its last metres, named "半马" or "全马". */
+export type RaceKmRow = {
+  Nk: number;
+  name?: string;
+  /** Time since the gun, as text and in seconds; empty and 0 when the sign was missed. */
+  realTime: string;
+  realSecond?: number;
+  /** Time since the sign before. */
+  cur1kTime?: string;
+  totalTime?: string;
+  averagePace?: string;
+};
 
 /** A row of the older typed-in runs. */
 export type HandmadeRow = {distance: number; pace: string; realTime: string};
