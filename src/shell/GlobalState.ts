@@ -1,3 +1,4 @@
+import {isIOS} from '../platform/system';
 import type {EventTeam, EventVenue, GenericPlan, PlanDocument} from '../types/catalog';
 import type {Config} from '../types/config';
 import type {BleDevice} from '../types/heartRate';
@@ -98,8 +99,11 @@ type State = AppRecordValues &
     defaultTimeList: PredictedTimes[];
   };
 
+// There is no window in unit tests.
+const windowWidth = getWindow().width || 390;
+
 const state: State = {
-  config: copyJson(installedConfig),
+  config: copyJson(installedConfig(isIOS, windowWidth)),
 
   VersionNo: '',
   buildVersion: '',
@@ -121,9 +125,9 @@ const state: State = {
   myPlanCount: 0,
 
   storagePlanStr: '',
-  storagePlanJson: emptyPlanDocument,
+  storagePlanJson: copyJson(emptyPlanDocument),
   storageVipPlanStr: '',
-  storageVipPlanJson: emptyPlanDocument,
+  storageVipPlanJson: copyJson(emptyPlanDocument),
   storageMyPlanJson: [],
   storageMyWeekPlanJson: [],
   storageMyShoeJson: [],
@@ -143,7 +147,7 @@ const fixed = {
   /** The version written into run details. */
   DETAIL_DATA_VER: 4,
   /** Points of a heart-rate series on the screen; longer ones are packed. */
-  MAX_HEART_RATE_DATA_COUNT: Math.min(1000, 1.5 * (getWindow().width || 390)),
+  MAX_HEART_RATE_DATA_COUNT: Math.min(1000, 1.5 * windowWidth),
   /** Values of `config.amapLocation`. */
   LOCATION: {ONLY_AMAP: 0, ONLY_BGLOC: 1, DOUBLE_AMAP: 2},
   /** First fixes that are dropped while `config.waitingGPS` is on. */

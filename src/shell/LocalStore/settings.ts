@@ -1,14 +1,27 @@
 import type {Config} from '../../types/config';
 import {GlobalState} from '../GlobalState';
 import type {StoredConfig} from '../presets/settings';
-import {readJson, saveJson} from './store';
+import {readJson, type SaveCode, StoreReadError, saveJson} from './store';
 
 const CONFIG = 'STORAGE_KEY_CONFIG_SPEED_1';
 
-export const GetConfigJson = () =>
-  readJson<StoredConfig>(
-    CONFIG,
-    () => GlobalState.config,
-    '设置数据已损坏，现在使用默认设置。\n原来的设置已另外保留，跑步数据不受影响，正在重新整理数据一览。',
-  );
-export const SetConfigJson = (config: Config) => saveJson(CONFIG, config);
+/** After a failed read the settings in memory aren't the user's, and must not take their place. */
+let isUnknown = false;
+
+export async function GetConfigJson(): Promise<StoredConfig> {
+  try {
+    const config = await readJson<StoredConfig>(CONFIG, () => GlobalState.config, {
+      unread: '\n\n现在使用默认设置，改动不会保存。请重新打开App。',
+      damaged: '\r\n设置数据已损坏，已恢复默认设置。\n原来的内容另外保留着，跑步数据不受影响。\n\n',
+    });
+    isUnknown = false;
+    return config;
+  } catch (error) {
+    isUnknown = error instanceof StoreReadError;
+    throw error;
+  }
+}
+
+export async function SetConfigJson(config: Config): Promise<SaveCode> {
+  return isUnknown ? -3 : saveJson(CONFIG, config);
+}

@@ -47,7 +47,7 @@ const unread = new Map<string, {told: boolean}>();
 const reasonOf = (error: unknown) =>
   error instanceof Error ? `${error.name}: ${error.message}` : String(error);
 
-export function _get(key: Key): Promise<string> {
+export function _get(key: Key, whenUnread = ''): Promise<string> {
   const name = String(key);
   return inTurn(name, async () => {
     try {
@@ -57,7 +57,7 @@ export function _get(key: Key): Promise<string> {
     } catch (error) {
       if (!unread.has(name)) {
         unread.set(name, {told: false});
-        showMessage(`Storage \r\n读取存储失败！${reasonOf(error)}\n${name}`);
+        showMessage(`Storage \r\n读取存储失败！${reasonOf(error)}\n${name}${whenUnread}`);
       }
       throw new StoreReadError(name, {cause: error});
     }
@@ -133,15 +133,17 @@ async function keepAside(key: string, text: string) {
 export async function readJson<Document>(
   key: string,
   whenMissing: () => Document,
-  whenDamaged = `${key}\n数据已损坏，不能读取`,
+  explain = {damaged: `${key}\n数据已损坏，不能读取`, unread: ''},
 ): Promise<Document> {
-  const text = await _get(key);
+  const text = await _get(key, explain.unread);
   if (!text) return whenMissing();
   try {
-    return JSON.parse(text);
+    const document = JSON.parse(text);
+    if (document === null || typeof document !== 'object') throw new TypeError('not a document');
+    return document;
   } catch (error) {
     await keepAside(key, text);
-    showMessage(whenDamaged);
+    showMessage(explain.damaged);
     throw new DamagedDocumentError(key, {cause: error});
   }
 }

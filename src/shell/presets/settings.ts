@@ -1,114 +1,114 @@
-import {isIOS} from '../../platform/system';
 import type {Config} from '../../types/config';
-import {getWindow} from '../../ui/window';
 import {DEFAULT_paceDataMarathon, defaultMyPaceData} from './marathonGroups';
 import {DEFAULT_PACE_ZONE, garmin935Zone} from './zones';
 
 /** What a start adds to stored settings that lack it. */
-export const startDefaults = {
-  iUnique: 0,
-  firtTimeOpen: true,
-  Default_Track_List: false,
-  Default_Plan_List: false,
+export const startDefaults = (isIOS: boolean) =>
+  ({
+    iUnique: 0,
+    firtTimeOpen: true,
+    Default_Track_List: false,
+    Default_Plan_List: false,
 
-  language: '北京',
-  speakRate: 0.525,
-  countDown: 3,
-  speakInterval: 1,
-  speakDistance: 100,
+    language: '北京',
+    speakRate: 0.525,
+    countDown: 3,
+    speakInterval: 1,
+    speakDistance: 100,
 
-  isMapBox: true,
-  isRDP: isIOS,
-  debugGPS: true,
-  /** km/h from which a fix is dropped. */
-  gpsMaxSpeed: 25,
-  /** Metres: 1, 0.1, 0.01 or 0.001. */
-  gpsDistanceAccuracy: 0.01,
-  autoPause_NOPLAN: isIOS,
-  AUTO_PAUSE_MS: isIOS ? 1000 : 10_000,
+    isMapBox: true,
+    isRDP: isIOS,
+    debugGPS: true,
+    /** km/h from which a fix is dropped. */
+    gpsMaxSpeed: 25,
+    /** Metres: 1, 0.1, 0.01 or 0.001. */
+    gpsDistanceAccuracy: 0.01,
+    autoPause_NOPLAN: isIOS,
+    AUTO_PAUSE_MS: isIOS ? 1000 : 10_000,
 
-  result_5k: true,
-  result_group: true,
-  result_half: true,
-  result_full: true,
-  result_rest: true,
-  interpolation: 'catmullRom',
-  pace_chart_x_dis: false,
-  labelPlan: false,
-  labelReal: false,
-  fiveKFlg: false,
-  elevation: false,
-  fast_time: true,
-  fast_time_error_range: false,
-  fast_time_include_rest: false,
-  vdot_time: false,
-  gpxOrignalLap: false,
-  compressPolyline: true,
-  compressHeartRate: false,
-  onlyPlanTotal: false,
-  brokenLine: true,
-  cadence_result: true,
-  pace_result_pie: true,
-  heartRate_result_pie: true,
-  heartRate_result_calendar: true,
-  averagePaceMode: false,
+    result_5k: true,
+    result_group: true,
+    result_half: true,
+    result_full: true,
+    result_rest: true,
+    interpolation: 'catmullRom',
+    pace_chart_x_dis: false,
+    labelPlan: false,
+    labelReal: false,
+    fiveKFlg: false,
+    elevation: false,
+    fast_time: true,
+    fast_time_error_range: false,
+    fast_time_include_rest: false,
+    vdot_time: false,
+    gpxOrignalLap: false,
+    compressPolyline: true,
+    compressHeartRate: false,
+    onlyPlanTotal: false,
+    brokenLine: true,
+    cadence_result: true,
+    pace_result_pie: true,
+    heartRate_result_pie: true,
+    heartRate_result_calendar: true,
+    averagePaceMode: false,
 
-  autoLap: true,
-  lapDistance: 1000,
-  isHandLapCorrect: false,
-  handLapCorrectDis: 400,
-  noLapAfterHandPause: true,
-  autoRestAfterLap: false,
-  deviateRoute: true,
-  deviateRouteDistance: 50,
-  deviateRouteSecond: 45,
-  /** The figure that each cell of the run screens shows, as an index into the cell's list. */
-  LoopRuningData: {MID: 0, LEFT: 4, CENTER: 6, RIGHT: 7},
+    autoLap: true,
+    lapDistance: 1000,
+    isHandLapCorrect: false,
+    handLapCorrectDis: 400,
+    noLapAfterHandPause: true,
+    autoRestAfterLap: false,
+    deviateRoute: true,
+    deviateRouteDistance: 50,
+    deviateRouteSecond: 45,
+    /** The figure that each cell of the run screens shows, as an index into the cell's list. */
+    LoopRuningData: {MID: 0, LEFT: 4, CENTER: 6, RIGHT: 7},
 
-  autoPause_PLAN: true,
-  autoResume_PLAN: true,
-  m100timeList: true,
-  currentGroup: true,
-  nextGroup: true,
-  recordeSplit: true,
-  recordeSplitDistance: 100,
+    autoPause_PLAN: true,
+    autoResume_PLAN: true,
+    m100timeList: true,
+    currentGroup: true,
+    nextGroup: true,
+    recordeSplit: true,
+    recordeSplitDistance: 100,
 
-  heartRate_speak: false,
-  heartRate_source: 'BLE',
-  heartRate_percent: true,
-  warnHR: {
-    maxHR: {enable: false, value: '', message: '稳一稳'},
-    minHR: {enable: false, value: '', message: '靠一靠'},
-  },
+    heartRate_speak: false,
+    heartRate_source: 'BLE',
+    heartRate_percent: true,
+    warnHR: {
+      maxHR: {enable: false, value: '', message: '稳一稳'},
+      minHR: {enable: false, value: '', message: '靠一靠'},
+    },
 
-  metronome: false,
-  metronomeType: 1,
-  metronomeFix: 180,
-  metronomeMin: 180,
-  metronomeMax: 180,
-  metronomeStep: 10,
-  metronomeAudio: 0,
-  autoNextAudio: false,
-  nextAudioStep: 10,
+    metronome: false,
+    metronomeType: 1,
+    metronomeFix: 180,
+    metronomeMin: 180,
+    metronomeMax: 180,
+    metronomeStep: 10,
+    metronomeAudio: 0,
+    autoNextAudio: false,
+    nextAudioStep: 10,
 
-  setMyPace: false,
-  myPaceData: defaultMyPaceData,
-  paceDataMarathon: DEFAULT_paceDataMarathon,
-  paceZone: DEFAULT_PACE_ZONE,
-  fartlet_min_group: 3,
-  farlet_slow_seccond: 10,
+    setMyPace: false,
+    myPaceData: defaultMyPaceData,
+    paceDataMarathon: DEFAULT_paceDataMarathon,
+    paceZone: DEFAULT_PACE_ZONE,
+    fartlet_min_group: 3,
+    farlet_slow_seccond: 10,
 
-  planTabShowCalendar: false,
-  plan_isOnlyShowFutru: true,
-  calendar_week: true,
-  /** 1 is Monday. */
-  firstDayOfWeek: 1,
-  base_font_size: 10,
-  clearClipboard: true,
-} satisfies Partial<Config>;
+    planTabShowCalendar: false,
+    plan_isOnlyShowFutru: true,
+    calendar_week: true,
+    /** 1 is Monday. */
+    firstDayOfWeek: 1,
+    base_font_size: 10,
+    clearClipboard: true,
+  }) satisfies Partial<Config>;
 
+export type StartDefaults = Pick<Config, keyof ReturnType<typeof startDefaults>>;
 /** The settings as an older version may have left them. */
-export type StoredConfig = Omit<Config, keyof typeof startDefaults> & Partial<Config>;
+export type StoredConfig = Omit<Config, keyof StartDefaults> & Partial<StartDefaults>;
 
 /** What every start sets, whatever was stored. */
 export const forcedSettings = {
@@ -124,11 +124,9 @@ export const forcedSettings = {
   metronomeBg: true,
 } satisfies Partial<Config>;
 
-const canShow100m = getWindow().width > 320;
-
 /** The settings of a new installation. */
-export const installedConfig: Config = {
-  ...startDefaults,
+export const installedConfig = (isIOS: boolean, windowWidth: number): Config => ({
+  ...startDefaults(isIOS),
   ...forcedSettings,
 
   deviceId_init: '',
@@ -143,9 +141,9 @@ export const installedConfig: Config = {
   speak: true,
   vibrate: true,
 
-  m100: canShow100m,
+  m100: windowWidth > 320,
   m200: false,
-  m400: canShow100m,
+  m400: windowWidth > 320,
 
   heartRate_running: false,
   heartRate_result: true,
@@ -179,4 +177,4 @@ export const installedConfig: Config = {
   helpURL: '',
   deviceId_2017: '',
   deviceId_download: '',
-};
+});

@@ -1,0 +1,32 @@
+import {GlobalState} from '../shell/GlobalState';
+import {
+  GetPlanTabs,
+  GetTopicTabs,
+  RemovePlanList,
+  RemoveTopicList,
+  SetConfigJson,
+  SetPlanTabs,
+  SetTopicTabs,
+} from '../shell/LocalStore';
+import type {TopicTabs} from '../types/tools';
+
+/** Forgets the downloaded plans of the pace-setters or of the runners: the next visit loads them again. */
+export async function clearZizPlanTabs(isStridon: boolean) {
+  for (const {planId, id} of await GetPlanTabs(isStridon)) {
+    if (planId) RemovePlanList(planId);
+    if (id) RemovePlanList(id);
+  }
+  await SetPlanTabs(isStridon, []);
+  GlobalState.zizTabUpdateDate = '';
+  GlobalState.config.zizTabUpdateDate = '';
+  await SetConfigJson(GlobalState.config);
+}
+
+/** Forgets the downloaded articles. */
+export async function clearTopic() {
+  const text = await GetTopicTabs();
+  const stored: Partial<TopicTabs> = text ? JSON.parse(text) : {};
+  const tabs = stored.tabs?.length === 0 ? GlobalState.tabsData.tabs : (stored.tabs ?? []);
+  for (const {classId} of tabs) RemoveTopicList(classId);
+  await SetTopicTabs(JSON.stringify(GlobalState.tabsData));
+}

@@ -1,0 +1,90 @@
+import {setZoneBpm} from '../records/RunDataUtil';
+import {copyJson, isEmpty, parseUndefined2} from '../shell/CommonUtil';
+import {DEFAULT_paceDataMarathon, defaultMyPaceData} from '../shell/presets/marathonGroups';
+import {
+  forcedSettings,
+  type StartDefaults,
+  type StoredConfig,
+  startDefaults,
+} from '../shell/presets/settings';
+import {garmin935Zone} from '../shell/presets/zones';
+import type {Config} from '../types/config';
+import type {ProcessKind} from '../types/run';
+
+/** Keys of versions that had three cells on the run screens. */
+type FormerCells = {LoopRuningData_MID?: number; LoopRuningData_LEFT?: number; LoopRuningData_RIGHT?: number};
+
+/** The defaults, with whatever the record holds in their place. */
+function fill<Defaults extends object>(record: Partial<Defaults>, defaults: Defaults): Defaults {
+  const filled = {...defaults};
+  for (const key in defaults) filled[key] = parseUndefined2(record[key], defaults[key]);
+  return filled;
+}
+
+/** Brings the settings of any version up to this one. */
+export function completeSettings(
+  stored: StoredConfig & FormerCells & {upgrade_2020_07?: unknown},
+  isIOS: boolean,
+): Config {
+  const {LoopRuningData_MID, LoopRuningData_LEFT, LoopRuningData_RIGHT, upgrade_2020_07, ...kept} =
+    copyJson(stored);
+  const defaults: StartDefaults = copyJson(startDefaults(isIOS));
+  const cells = defaults.LoopRuningData;
+  defaults.LoopRuningData = {
+    MID: LoopRuningData_MID ?? cells.MID,
+    LEFT: LoopRuningData_LEFT ?? cells.LEFT,
+    CENTER: LoopRuningData_RIGHT ?? cells.CENTER,
+    RIGHT: cells.RIGHT,
+  };
+
+  const config: Config = {
+    ...kept,
+    ...fill(kept, defaults),
+    ...forcedSettings,
+    deviceId_upload: kept.deviceId_upload || kept.deviceId_init,
+  };
+  if (!isIOS) config.heartRate_source = 'BLE';
+
+  if (!isEmpty(kept.versionNo) && kept.versionNo < 5.88) {
+    config.paceDataMarathon = copyJson(DEFAULT_paceDataMarathon.filter(group => group.isDefault));
+    config.setMyPace = false;
+    config.myPaceData = copyJson(defaultMyPaceData);
+    config.interpolation = 'catmullRom';
+  }
+
+  if (isEmpty(kept.heartRate_running)) {
+    config.heartRate_running = false;
+    config.heartRate_result = true;
+    if (isEmpty(kept.zone)) config.zone = copyJson(garmin935Zone);
+    config.zone = setZoneBpm(kept.maxHR ?? '', kept.restHR ?? '', config.zone);
+  }
+  return config;
+}
+
+/** These versions kept plan documents in a form that the current one can't use. */
+export const hasOldPlans = ({versionNo}: StoredConfig) =>
+  versionNo !== undefined && versionNo > 6.05 && versionNo < 6.08;
+
+export type FirstTab = '工具' | '数据' | '跑步';
+
+/** A run left in progress is reopened by its tab, a countdown day by the tools. */
+export function chooseFirstTab(running: ProcessKind, daysMatter: Config['daysMatter'] | null): FirstTab {
+  if (running === 'trackRace') return '工具';
+  if (running !== 'null') return '数据';
+  return isEmpty(daysMatter) ? '跑步' : '工具';
+}
+
+/**
+ * What lost settings knew of the store, read from its keys: the newest results list, and a counter
+ * that gives no new run the key of an old one.
+ */
+export function recoverCounters(
+  keys: string[],
+): Pick<Config, 'iUnique' | 'storage_key_no' | 'storage_key_all_run'> {
+  const highest = (pattern: RegExp) => Math.max(0, ...keys.map(key => Number(pattern.exec(key)?.[1] ?? 0)));
+  const lists = highest(/^STORAGE_KEY_ALL_RUN_re_(\d+)$/);
+  return {
+    iUnique: highest(/^\d{4}-\d\d-\d\d(\d+)$/) + 1,
+    ...(lists > 0 && {storage_key_no: lists, storage_key_all_run: `STORAGE_KEY_ALL_RUN_re_${lists}`}),
+  };
+}

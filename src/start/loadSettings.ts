@@ -1,0 +1,64 @@
+import {appVersion, buildVersion} from '../platform/appInfo';
+import {isIOS} from '../platform/system';
+import {reCreateResultList, reCreateShoe} from '../records/RunDataUtil';
+import {clearZizPlan} from '../records/StorageMaintenance';
+import {GlobalState} from '../shell/GlobalState';
+import {
+  DamagedDocumentError,
+  GetConfigJson,
+  GetProcessJson,
+  getAllKeys,
+  SetConfigJson,
+} from '../shell/LocalStore';
+import type {StoredConfig} from '../shell/presets/settings';
+import type {ProcessRecord} from '../types/run';
+import {
+  chooseFirstTab,
+  completeSettings,
+  type FirstTab,
+  hasOldPlans,
+  recoverCounters,
+} from './completeSettings';
+
+/** What the main screen needs to draw its tabs. */
+export type Start = {firstTab: FirstTab; processJson: ProcessRecord};
+
+/** The stored settings; without them those of a new installation. */
+async function readStored(): Promise<StoredConfig> {
+  try {
+    return await GetConfigJson();
+  } catch (error) {
+    if (!(error instanceof DamagedDocumentError)) return GlobalState.config;
+    const keys = await getAllKeys().catch(() => []);
+    return {...GlobalState.config, ...recoverCounters(keys), isImporting: true};
+  }
+}
+
+/** Brings list and shoes back in step with the stored runs after an import that was cut off. */
+async function finishImport() {
+  await reCreateResultList();
+  await reCreateShoe();
+  GlobalState.config.isImporting = false;
+  await SetConfigJson(GlobalState.config);
+}
+
+const log = (error: unknown) => console.error(error);
+
+/** Loads the settings and always answers: the app starts whatever the store holds. */
+export async function readConfig(): Promise<Start> {
+  GlobalState.VersionNo = appVersion;
+  GlobalState.buildVersion = buildVersion;
+
+  const stored = await readStored();
+  GlobalState.config = completeSettings(stored, isIOS);
+  SetConfigJson(GlobalState.config);
+
+  const processJson = await GetProcessJson().catch(
+    (): ProcessRecord => ({kbn: 'null', state: {}, props: {}}),
+  );
+
+  if (hasOldPlans(stored)) clearZizPlan().catch(log);
+  if (GlobalState.config.isImporting) finishImport().catch(log);
+
+  return {firstTab: chooseFirstTab(processJson.kbn, GlobalState.config.daysMatter), processJson};
+}
