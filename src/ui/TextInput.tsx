@@ -1,7 +1,12 @@
-import type {ComponentProps} from 'react';
-import {TextInput as NativeTextInput, Platform, StyleSheet} from 'react-native';
+import type {Ref} from 'react';
+import {
+  TextInput as NativeTextInput,
+  type TextInputProps as NativeTextInputProps,
+  Platform,
+  StyleSheet,
+} from 'react-native';
 
-export type TextInputProps = ComponentProps<typeof NativeTextInput>;
+export type TextInputProps = NativeTextInputProps & {ref?: Ref<NativeTextInput>};
 
 export const TextInput = ({style, ...props}: TextInputProps) => (
   <NativeTextInput

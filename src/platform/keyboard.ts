@@ -1,0 +1,11 @@
+import {Keyboard} from 'react-native';
+
+/** Tells when the keyboard has come up or gone. Answers how to stop listening. */
+export function onKeyboard(listener: (shown: boolean) => void) {
+  const shown = Keyboard.addListener('keyboardDidShow', () => listener(true));
+  const hidden = Keyboard.addListener('keyboardDidHide', () => listener(false));
+  return () => {
+    shown.remove();
+    hidden.remove();
+  };
+}

@@ -1,0 +1,55 @@
+import {Pressable, StyleSheet} from 'react-native';
+import {Icon} from './Icon';
+import {Text} from './Text';
+import {fixedFontSize, TOUCH} from './theme';
+
+type CheckBoxProps = {
+  label: string;
+  checked: boolean;
+  /** Gets the new value; the box changes when the caller passes it back. */
+  onPress: (checked: boolean) => void;
+  disabled?: boolean;
+  height?: number;
+  color?: string;
+  iconSize?: number;
+  fontColor?: string;
+  fontSize?: number;
+  marginLeftOfLabel?: number;
+};
+
+export function CheckBox({
+  label,
+  checked,
+  onPress,
+  disabled = false,
+  height = 35,
+  color = '#3A5FCD',
+  iconSize = 15,
+  fontColor = 'black',
+  fontSize = fixedFontSize(12),
+  marginLeftOfLabel = 10,
+}: CheckBoxProps) {
+  const room = Math.max(0, (TOUCH - height) / 2);
+  return (
+    <Pressable
+      role="checkbox"
+      aria-label={label}
+      aria-checked={checked}
+      disabled={disabled}
+      hitSlop={{top: room, bottom: room}}
+      onPress={() => onPress(!checked)}
+      style={[styles.row, {height}]}
+    >
+      <Icon
+        name={`MaterialCommunityIcons/checkbox-${checked ? 'marked' : 'blank'}-outline`}
+        size={iconSize}
+        color={disabled ? 'gray' : color}
+      />
+      <Text style={{marginLeft: marginLeftOfLabel, fontSize, color: disabled ? 'gray' : fontColor}}>
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({row: {flexDirection: 'row', alignItems: 'center'}});

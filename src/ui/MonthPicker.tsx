@@ -1,0 +1,103 @@
+import {useState} from 'react';
+import {Pressable, StyleSheet, View} from 'react-native';
+import {Icon} from './Icon';
+import {MonthGrid} from './MonthGrid';
+import {addMonths} from './monthWeeks';
+import {Text} from './Text';
+import {color, space, TOUCH} from './theme';
+
+type MonthPickerProps = {
+  /** Days are texts such as "2024-02-29". */
+  selected: string;
+  firstDayOffered: string;
+  lastDayOffered: string;
+  firstDayOfWeek?: number;
+  onSelect: (day: string) => void;
+};
+
+/** A month calendar to choose a day from. */
+export function MonthPicker({
+  selected,
+  firstDayOffered,
+  lastDayOffered,
+  firstDayOfWeek,
+  onSelect,
+}: MonthPickerProps) {
+  const first = firstDayOffered.slice(0, 7);
+  const last = lastDayOffered.slice(0, 7);
+  // The month of the chosen day, or the nearest that is offered: the middle one of the three.
+  const [month, setMonth] = useState(() => [first, selected.slice(0, 7), last].sort()[1]);
+  const [year, number] = month.split('-').map(Number);
+
+  const day = (date: string) => {
+    const chosen = date === selected;
+    const offered = date >= firstDayOffered && date <= lastDayOffered;
+    return (
+      <Pressable
+        role="button"
+        aria-label={date}
+        aria-selected={chosen}
+        disabled={!offered}
+        onPress={() => onSelect(date)}
+        style={styles.day}
+      >
+        <View style={[styles.dot, chosen && styles.chosen]}>
+          <Text style={[styles.number, !offered && styles.off, chosen && styles.chosenNumber]}>
+            {Number(date.slice(8))}
+          </Text>
+        </View>
+      </Pressable>
+    );
+  };
+
+  return (
+    <View style={styles.picker}>
+      <View style={styles.head}>
+        <Arrow icon="Entypo/chevron-left" label="上个月" disabled={month <= first} onPress={() => turn(-1)} />
+        <Text role="heading" style={styles.month}>
+          {year}年 {number}月
+        </Text>
+        <Arrow icon="Entypo/chevron-right" label="下个月" disabled={month >= last} onPress={() => turn(1)} />
+      </View>
+      <MonthGrid month={month} firstDay={firstDayOfWeek} day={day} />
+    </View>
+  );
+
+  function turn(months: number) {
+    setMonth(addMonths(month, months));
+  }
+}
+
+type ArrowProps = {
+  icon: 'Entypo/chevron-left' | 'Entypo/chevron-right';
+  label: string;
+  disabled: boolean;
+  onPress: () => void;
+};
+
+const Arrow = ({icon, label, disabled, onPress}: ArrowProps) => (
+  <Pressable role="button" aria-label={label} disabled={disabled} onPress={onPress} style={styles.arrow}>
+    <Icon name={icon} color={disabled ? 'lightgray' : color.appTitle.background} />
+  </Pressable>
+);
+
+const ROW = 34;
+
+const styles = StyleSheet.create({
+  picker: {paddingHorizontal: space.s},
+  head: {flexDirection: 'row', alignItems: 'center'},
+  month: {flex: 1, textAlign: 'center', fontSize: 16, fontWeight: '600'},
+  arrow: {width: TOUCH, height: ROW, alignItems: 'center', justifyContent: 'center'},
+  day: {height: ROW, alignItems: 'center', justifyContent: 'center'},
+  dot: {
+    width: ROW - 2,
+    height: ROW - 2,
+    borderRadius: ROW / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  chosen: {backgroundColor: color.appTitle.background},
+  number: {fontSize: 15},
+  off: {color: 'lightgray'},
+  chosenNumber: {color: 'white', fontWeight: '600'},
+});

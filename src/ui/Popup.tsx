@@ -1,0 +1,65 @@
+import type {ReactNode} from 'react';
+import {Modal, Pressable, StyleSheet, View} from 'react-native';
+import {Icon} from './Icon';
+import {Text} from './Text';
+import {space, TOUCH} from './theme';
+import {useWindow} from './window';
+
+type PopupProps = {
+  visible: boolean;
+  title?: string;
+  /** Called by a touch outside, the close icon and the back key; without it the popup stays until it is hidden. */
+  onClose?: () => void;
+  /** At most the app's window; as high as its content when left out. */
+  width?: number;
+  height?: number;
+  children: ReactNode;
+};
+
+/** A box over the screen. */
+export function Popup({visible, title, onClose, width = 290, height, children}: PopupProps) {
+  const window = useWindow();
+  const size = {
+    width: Math.min(width, window.width - 2 * space.xs),
+    height: height && Math.min(height, window.height - 2 * space.xs),
+    maxHeight: window.height - 2 * space.xs,
+  };
+  return (
+    <Modal visible={visible} transparent animationType="fade" onRequestClose={onClose ?? (() => {})}>
+      <View style={styles.screen}>
+        <Pressable aria-hidden tabIndex={-1} disabled={!onClose} onPress={onClose} style={styles.outside} />
+        <View style={[styles.box, size]}>
+          {title && (
+            <View style={styles.head}>
+              <Text title role="heading" numberOfLines={1} style={styles.title}>
+                {title}
+              </Text>
+              {onClose && (
+                <Pressable role="button" aria-label="关闭" onPress={onClose} style={styles.close}>
+                  <Icon name="MaterialCommunityIcons/close-circle-outline" size={30} color="gray" />
+                </Pressable>
+              )}
+            </View>
+          )}
+          {children}
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  outside: {position: 'absolute', inset: 0, backgroundColor: '#0006'},
+  box: {borderRadius: 12, overflow: 'hidden', backgroundColor: 'white'},
+  head: {height: TOUCH + space.xs, justifyContent: 'center'},
+  title: {marginHorizontal: TOUCH + space.xs, textAlign: 'center', fontSize: 17},
+  close: {
+    position: 'absolute',
+    right: space.xs,
+    width: TOUCH,
+    height: TOUCH,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

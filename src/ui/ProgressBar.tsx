@@ -1,0 +1,19 @@
+import {View} from 'react-native';
+import {color} from './theme';
+
+type ProgressBarProps = {
+  /** 0 to 1 */
+  part: number;
+  width: number;
+  barColor?: string;
+};
+
+export const ProgressBar = ({part, width, barColor = color.myPaceInput.btn1}: ProgressBarProps) => (
+  <View
+    role="progressbar"
+    aria-valuenow={Math.round(part * 100)}
+    style={{width, height: 8, borderRadius: 4, overflow: 'hidden', backgroundColor: '#e3e8ee'}}
+  >
+    <View style={{width: width * Math.min(1, part), height: 8, backgroundColor: barColor}} />
+  </View>
+);
