@@ -23,14 +23,14 @@ import {
 /** What the main screen needs to draw its tabs. */
 export type Start = {firstTab: FirstTab; processJson: ProcessRecord};
 
-/** The stored settings; without them those of a new installation. */
+/** The stored settings; without them those of a new installation, which still finds the stored runs. */
 async function readStored(): Promise<StoredConfig> {
   try {
     return await GetConfigJson();
   } catch (error) {
-    if (!(error instanceof DamagedDocumentError)) return GlobalState.config;
     const keys = await getAllKeys().catch(() => []);
-    return {...GlobalState.config, ...recoverCounters(keys), isImporting: true};
+    const isImporting = error instanceof DamagedDocumentError;
+    return {...GlobalState.config, ...recoverCounters(keys), isImporting};
   }
 }
 
