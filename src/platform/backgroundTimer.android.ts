@@ -1,0 +1,62 @@
+import {AppState, PermissionsAndroid} from 'react-native';
+import Background from 'react-native-background-actions';
+import {askPermission} from './permissions';
+
+/*
+ * With the screen off, Android fires timers only while a foreground service runs a task. One service serves all
+ * timers, and keeps the location coming as well: this module alone starts and stops it.
+ */
+type Purpose = 'location' | 'mediaPlayback';
+
+let timers = 0;
+let servedAs: Purpose | undefined;
+let lastChange: Promise<void> = Promise.resolve();
+
+/** Without the right to the location, Android refuses a service that names it, so a treadmill run names its voice. */
+async function purpose(): Promise<Purpose> {
+  const {ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION} = PermissionsAndroid.PERMISSIONS;
+  const allowed =
+    (await PermissionsAndroid.check(ACCESS_FINE_LOCATION)) ||
+    (await PermissionsAndroid.check(ACCESS_COARSE_LOCATION));
+  return allowed ? 'location' : 'mediaPlayback';
+}
+
+async function adaptService() {
+  const wanted = timers > 0 ? await purpose() : undefined;
+  if (wanted === servedAs) return;
+  if (servedAs) await Background.stop();
+  servedAs = undefined;
+  if (!wanted) return;
+  await Background.start(() => new Promise<void>(() => {}), {
+    taskName: 'run',
+    taskTitle: '正在记录跑步',
+    taskDesc: '点按返回',
+    taskIcon: {name: 'ic_launcher', type: 'mipmap'},
+    foregroundServiceType: [wanted],
+  });
+  servedAs = wanted;
+}
+
+function adaptSoon() {
+  lastChange = lastChange.then(adaptService).catch(error => console.warn('run service', error));
+}
+
+// The user may have granted the location meanwhile: its question, too, takes the app out of the foreground.
+AppState.addEventListener('change', state => {
+  if (state === 'active' && timers > 0) adaptSoon();
+});
+
+export function startBackgroundTimer(tick: () => void, milliseconds: number): () => void {
+  const timer = setInterval(tick, milliseconds);
+  let running = true;
+  timers++;
+  if (timers === 1) void askPermission('notifications');
+  adaptSoon();
+  return () => {
+    if (!running) return;
+    running = false;
+    clearInterval(timer);
+    timers--;
+    adaptSoon();
+  };
+}

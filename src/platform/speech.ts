@@ -1,0 +1,67 @@
+import * as Speech from 'expo-speech';
+import {isIOS} from './system';
+
+export type SpeechEvent = 'start' | 'finish' | 'cancel' | 'error';
+/** `rate` 1 is the engine's own speed. */
+export type Voice = {language: string; rate: number};
+
+/** An engine that is missing on Android never answers; one that starts with the phone takes its time. */
+const PATIENCE = 20_000;
+
+let voices: Speech.Voice[] = [];
+
+/** The languages of the installed voices, or null when there is no speech engine. */
+export async function speechLanguages(): Promise<string[] | null> {
+  const answer = await Promise.race([
+    Speech.getAvailableVoicesAsync().catch(() => null),
+    new Promise<null>(resolve => setTimeout(() => resolve(null), PATIENCE)),
+  ]);
+  voices = answer ?? [];
+  return answer && voices.map(voice => voice.language);
+}
+
+/** Android knows "zh" but not "zh-TW": a region is chosen by one of its voices, best one that needs no network. */
+function engineVoice(language: string): Speech.SpeechOptions {
+  if (isIOS) return {language};
+  const regional = voices.filter(voice => voice.language === language && language !== 'zh-CN');
+  const local = regional.find(voice => !voice.identifier.includes('network')) ?? regional[0];
+  return {language: 'zh', voice: local?.identifier};
+}
+
+let speaking = 0;
+
+/** Lowers other apps' sound while the app speaks. iOS does that by itself. */
+async function duckOthers(change: 1 | -1) {
+  const before = speaking;
+  speaking = Math.max(0, speaking + change);
+  if (isIOS || before > 0 === speaking > 0) return;
+  const {AudioManager} = await import('react-native-audio-api');
+  AudioManager.observeAudioInterruptions(speaking > 0 && 'gainTransientMayDuck');
+}
+
+/** Says the text after all that was handed over before it. */
+export function speakText(text: string, voice: Voice, tell: (event: SpeechEvent) => void) {
+  let started = false;
+  const end = (event: SpeechEvent) => () => {
+    if (started) duckOthers(-1).catch(() => {});
+    tell(event);
+  };
+  Speech.speak(text, {
+    ...engineVoice(voice.language),
+    rate: voice.rate,
+    useApplicationAudioSession: false,
+    onStart: () => {
+      started = true;
+      duckOthers(1).catch(() => {});
+      tell('start');
+    },
+    onDone: end('finish'),
+    onStopped: end('cancel'),
+    onError: end('error'),
+  });
+}
+
+/** Also drops the texts that are still waiting. */
+export function stopSpeaking() {
+  Speech.stop().catch(() => {});
+}

@@ -1,0 +1,74 @@
+import {showMessage} from '../platform/message';
+import {speakText, speechLanguages, stopSpeaking} from '../platform/speech';
+import * as vibrator from '../platform/vibration';
+import {GlobalState} from './GlobalState';
+import {isRepeat, languageOf, remember} from './speechRules';
+
+export * from './spokenTexts';
+
+/** The rate at which engines speak by themselves, in the measure of `config.speakRate`. */
+const NORMAL_RATE = 0.5;
+
+/** Set while the user tries another region than the stored one. */
+let triedRegion: string | undefined;
+/** Texts with the engine that must be heard to their end. */
+let unstoppable = 0;
+let toldMissing = false;
+
+async function startEngine() {
+  const languages = await speechLanguages();
+  if (languages || toldMissing || !GlobalState.config.speak) return;
+  toldMissing = true;
+  showMessage(
+    '没有可用的语音引擎，跑步时听不到语音提示。\n\n请在手机的系统设置里安装或启用“文字转语音(TTS)”。',
+  );
+}
+
+/** Gets the engine ready, so that the first prompt of a run isn't late. Without an engine the app goes on silently. */
+export function initTTSspeak() {
+  triedRegion = undefined;
+  startEngine().catch(error => console.warn('speech engine', error));
+}
+
+/** The region whose voice speaks from now on: "北京", "台湾" or "香港". */
+export function setLanguage(region: string) {
+  triedRegion = region;
+}
+
+function say(text: string, stoppable: boolean, isSecondTry = false) {
+  const {language, speakRate} = GlobalState.config;
+  const voice = {language: languageOf(triedRegion ?? language), rate: speakRate / NORMAL_RATE};
+  if (!stoppable) unstoppable++;
+  speakText(text, voice, event => {
+    if (event === 'start') return;
+    if (!stoppable) unstoppable--;
+    if (event === 'error' && !isSecondTry) say(text, stoppable, true);
+  });
+}
+
+/**
+ * Says a text after those before it, unless it repeats what was said a moment ago. The next text may cut off a
+ * stoppable one; the others are always heard to their end.
+ */
+export function speak(text: string, stoppable = false) {
+  if (text === '' || !GlobalState.config.speak) return;
+  try {
+    if (GlobalState.canStopPreSpeak && unstoppable === 0) stopSpeaking();
+    const now = Date.now();
+    if (isRepeat(text, GlobalState, now)) return;
+    say(text, stoppable);
+    Object.assign(GlobalState, remember(text, stoppable, now));
+  } catch (error) {
+    console.warn('speech', error);
+    initTTSspeak();
+  }
+}
+
+export function vibrate() {
+  if (GlobalState.config.vibrate) vibrator.vibrate('short');
+}
+
+/** The long pattern, for what must not be missed. */
+export function vibrate2() {
+  if (GlobalState.config.vibrate) vibrator.vibrate('alarm');
+}

@@ -1,0 +1,29 @@
+/** What the app remembers of the last text that it said. */
+export type SpeechMemory = {
+  /** The next text may cut it off. */
+  canStopPreSpeak: boolean;
+  preSpeakStr: string;
+  /** Milliseconds since 1970. */
+  preSpeakTime: number;
+};
+
+const GUARD = 8000;
+const COMPARED = 13;
+/** Runs add this hint to many prompts; once in a while is enough. */
+const HAND_HINT = '请手工操作Stridon';
+
+/** Whether a text would only repeat what was said a moment ago. */
+export function isRepeat(text: string, memory: SpeechMemory, now: number): boolean {
+  const since = now - memory.preSpeakTime;
+  // A clock that was set back must not silence the app.
+  if (memory.preSpeakStr === '' || since < 0 || since >= GUARD) return false;
+  return text.slice(0, COMPARED) === memory.preSpeakStr || text.includes(HAND_HINT);
+}
+
+export function remember(text: string, stoppable: boolean, now: number): SpeechMemory {
+  return {canStopPreSpeak: stoppable, preSpeakStr: text.slice(0, COMPARED), preSpeakTime: now};
+}
+
+const LANGUAGES: Record<string, string> = {北京: 'zh-CN', 台湾: 'zh-TW', 香港: 'zh-HK'};
+
+export const languageOf = (region: string) => LANGUAGES[region] ?? 'zh-CN';
