@@ -43,6 +43,8 @@ function inTurn<Result>(key: string, operation: () => Promise<Result>): Promise<
 
 /** Keys whose last read failed, and whether the user knows that they aren't written any more. */
 const unread = new Map<string, {told: boolean}>();
+/** True from a failed read to the next good one: a store that is down is worth one message, not one for each key. */
+let isDown = false;
 
 const reasonOf = (error: unknown) =>
   error instanceof Error ? `${error.name}: ${error.message}` : String(error);
@@ -53,11 +55,14 @@ export function _get(key: Key, whenUnread = ''): Promise<string> {
     try {
       const text = await kv.get(name);
       unread.delete(name);
+      isDown = false;
       return text ?? '';
     } catch (error) {
+      const isNews = !isDown || whenUnread;
+      isDown = true;
       if (!unread.has(name)) {
         unread.set(name, {told: false});
-        showMessage(`Storage \r\n读取存储失败！${reasonOf(error)}\n${name}${whenUnread}`);
+        if (isNews) showMessage(`Storage \r\n读取存储失败！${reasonOf(error)}\n${name}${whenUnread}`);
       }
       throw new StoreReadError(name, {cause: error});
     }
