@@ -1,0 +1,32 @@
+import {copyJson} from '../shell/CommonUtil';
+import {GlobalState} from '../shell/GlobalState';
+import type {SaveCode} from '../shell/LocalStore';
+import type {GenericPlan} from '../types/catalog';
+import {changeSavedWorkouts} from './myPlans';
+import {SAMPLES} from './samples';
+
+type NewWorkout = Omit<GenericPlan, 'key'>;
+
+const withKey = (workout: NewWorkout): GenericPlan => ({
+  key: String(GlobalState.myPlanCount++),
+  ...copyJson(workout),
+});
+
+/** Puts a new workout in front of the saved ones. */
+export const addSavedWorkout = (workout: NewWorkout): Promise<SaveCode> =>
+  changeSavedWorkouts(workouts => [withKey(workout), ...workouts]);
+
+/** Gives the saved workout with that key another name and other rows. One that is gone meanwhile is saved anew. */
+export const overwriteSavedWorkout = (key: string, workout: NewWorkout): Promise<SaveCode> =>
+  changeSavedWorkouts(workouts => {
+    if (!workouts.some(saved => saved.key === key)) return [withKey(workout), ...workouts];
+    const {name, plan} = copyJson(workout);
+    return workouts.map(saved => (saved.key === key ? {...saved, name, plan} : saved));
+  });
+
+/** Adds the sample workouts behind the runner's own. */
+export const loadSample = (): Promise<SaveCode> =>
+  changeSavedWorkouts(workouts => {
+    GlobalState.myPlanCount = workouts.length;
+    return [...workouts, ...SAMPLES.map(withKey)];
+  });
