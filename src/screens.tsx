@@ -1,0 +1,16 @@
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {MainTab} from './start/MainTab';
+import type {Routes} from './types/routes';
+import {lazyScreen} from './ui/lazyScreen';
+
+export const Stack = createNativeStackNavigator<Routes>();
+
+const OpenUrl = lazyScreen(async () => (await import('./shell/OpenUrl')).OpenUrl);
+
+/** Every screen of the stack. What each is opened with stands in `types/routes`. */
+export const screens = (
+  <>
+    <Stack.Screen name="MainTab" component={MainTab} />
+    <Stack.Screen name="OpenUrl" component={OpenUrl} />
+  </>
+);

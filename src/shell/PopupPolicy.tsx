@@ -1,0 +1,70 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {showMessage} from '../platform/message';
+import {quitApp} from '../platform/quit';
+import {WebPage} from '../platform/WebPage';
+import {CheckBox} from '../ui/CheckBox';
+import {GradientButton} from '../ui/GradientButton';
+import {Popup} from '../ui/Popup';
+import {Text} from '../ui/Text';
+import {space, TOUCH} from '../ui/theme';
+import {useWindow} from '../ui/window';
+import {POLICY_URL} from './Constants';
+import {GlobalState} from './GlobalState';
+import {SetConfigJson} from './LocalStore';
+
+/** Asks for consent to the privacy policy, until the user has given it or left. */
+export function PopupPolicy() {
+  const {width, height} = useWindow();
+  const [visible, setVisible] = useState(GlobalState.config.firtTimeOpen);
+  const [agree, setAgree] = useState(false);
+
+  function accept() {
+    if (!agree) {
+      showMessage('\r\n请确认隐私政策，并勾选复选框');
+      return;
+    }
+    setVisible(false);
+    GlobalState.config.firtTimeOpen = false;
+    SetConfigJson(GlobalState.config);
+  }
+
+  return (
+    <Popup visible={visible} title="隐私政策" width={width - 20} height={height - 180}>
+      <View style={styles.page}>
+        {POLICY_URL ? (
+          <WebPage url={POLICY_URL} />
+        ) : (
+          <Text size={14} style={styles.missing}>
+            这个版本没有设置隐私政策的网址。
+          </Text>
+        )}
+      </View>
+      <View style={styles.answer}>
+        <CheckBox label="已阅读、理解并同意接受以上条款" checked={agree} onPress={setAgree} height={TOUCH} />
+        <View style={styles.buttons}>
+          <View style={styles.button}>
+            <GradientButton
+              label="拒绝"
+              height={TOUCH}
+              color1="#eef2f6"
+              fontColor="#455a64"
+              onPress={quitApp}
+            />
+          </View>
+          <View style={styles.button}>
+            <GradientButton label="同意" height={TOUCH} onPress={accept} />
+          </View>
+        </View>
+      </View>
+    </Popup>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, borderBottomWidth: 1, borderTopWidth: 1, borderColor: '#e3e8ee'},
+  missing: {padding: space.l, color: 'gray', textAlign: 'center'},
+  answer: {padding: space.m, paddingTop: space.xs},
+  buttons: {flexDirection: 'row', gap: space.m},
+  button: {flex: 1},
+});

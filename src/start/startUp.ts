@@ -1,0 +1,27 @@
+import {makeFolder} from '../platform/files';
+import {BATCH_EXPORT_DIR, BATCH_IMPORT_DIR, BATCH_IO_DIR, SHOE_IMAGE_DIR} from '../shell/Constants';
+import {GlobalState} from '../shell/GlobalState';
+import {GetBleDeviceList} from '../shell/LocalStore';
+import {initTTSspeak} from '../shell/speech';
+import {readConfig, type Start} from './loadSettings';
+
+const log = (error: unknown) => console.error(error);
+
+async function makeFolders() {
+  for (const folder of [BATCH_IO_DIR, BATCH_EXPORT_DIR, BATCH_IMPORT_DIR, SHOE_IMAGE_DIR])
+    await makeFolder(folder);
+}
+
+async function loadStraps() {
+  GlobalState.bleDeviceList = await GetBleDeviceList();
+}
+
+/** Loads what the tabs need; the rest of the start goes on behind them, and no failure in it keeps the app closed. */
+export async function startUp(): Promise<Start> {
+  const start = await readConfig();
+  GlobalState.setFontSize(GlobalState.config.base_font_size);
+  makeFolders().catch(log);
+  loadStraps().catch(log);
+  initTTSspeak();
+  return start;
+}
