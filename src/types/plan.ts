@@ -70,8 +70,9 @@ export type PaceGroup = {
   zizColor?: string;
   vipColor?: string;
   isDefault?: boolean;
-  fiveK?: string;
+  mile?: string;
   threeK?: string;
+  fiveK?: string;
   tenK?: string;
   half?: string;
   marathon?: string;

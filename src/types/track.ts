@@ -1,7 +1,7 @@
+export type Place = {latitude: number; longitude: number};
+
 /** A point of a GPS line as screens and builders use it. Stored coordinates: GCJ-02 in mainland China, else WGS-84. */
-export type TrackPoint = {
-  latitude: number;
-  longitude: number;
+export type TrackPoint = Place & {
   /** Milliseconds since 1970; absent in drawn routes. */
   time?: number | null;
   /** Metres; null when none was measured. */
@@ -20,14 +20,16 @@ export type PackedLine = PackedPoint[][];
 
 /** [latitude, longitude] */
 export type LatLng = [number, number];
+/** [longitude, latitude], as maps take it. */
+export type LngLat = [number, number];
 
-/** Elevation summary in metres, texts with one decimal. */
+/** Elevation summary in metres, texts with one decimal; empty when nothing was measured. */
 export type ElevationSummary = {
-  max: string;
-  min: string;
-  average: string;
-  asc: string;
-  desc: string;
+  max?: string;
+  min?: string;
+  average?: string;
+  asc?: string;
+  desc?: string;
 };
 
 /** A named point of a route: its place in the line and its coordinates. */

@@ -1,0 +1,3 @@
+export * from './coordinates';
+export {GetDistance, towards} from './distance';
+export * from './simplify';

@@ -1,0 +1,63 @@
+import type {PackedPoint, TrackLine, TrackPoint, WayPoint} from '../../types/track';
+import {greatCircle} from './distance';
+import {GetAbsDiffAlpha, GetAlpha, latitudeOf, longitudeOf} from './heading';
+
+/** Radians by which a line has to turn at a point that the simplifier keeps: for a track that is compressed later on, */
+export const ALPHA_MAX = 0.2617993877991494;
+/** for a run that is being saved and for a route, */
+export const ALPHA_MAX_SAVE = 0.26166666666666666;
+/** and for a run that is uploaded. */
+export const ALPHA_MAX_UPLOAD = 0.5233333333333333;
+
+/** Metres between two kept points, unless one has a name. */
+const MIN_STEP = 35;
+
+/** The points at which a segment turns by `alphaMax` or more, with its first and last point and all named ones. */
+export function CompressRoute<Point extends TrackPoint | PackedPoint>(
+  segment: Point[],
+  alphaMax: number,
+): Point[] {
+  if (segment.length <= 2) return segment;
+  const last = segment.length - 1;
+  const kept = [segment[0]];
+  let keptPoint = segment[0];
+  let heading = GetAlpha(segment[0], segment[1]);
+
+  for (let k = 1; k < last; k++) {
+    const point = segment[k];
+    const next = GetAlpha(point, segment[k + 1]);
+    const isCorner = GetAbsDiffAlpha(heading, next) >= alphaMax && isFar(keptPoint, point);
+    if (isCorner || isNamed(point)) {
+      kept.push(point);
+      keptPoint = point;
+      heading = next;
+    }
+  }
+
+  if (kept.length > 1 && !isFar(keptPoint, segment[last])) kept.pop();
+  kept.push(segment[last]);
+  return kept;
+}
+
+const isNamed = (point: TrackPoint | PackedPoint) => !Array.isArray(point) && !!point.name;
+
+const isFar = (from: TrackPoint | PackedPoint, to: TrackPoint | PackedPoint) =>
+  Math.round(greatCircle(latitudeOf(from), longitudeOf(from), latitudeOf(to), longitudeOf(to))) >= MIN_STEP;
+
+/** Every segment simplified; one of fewer than two points is no line and drops out. */
+export function CompressRouteS<Point extends TrackPoint | PackedPoint>(
+  line: Point[][],
+  alphaMax: number,
+): Point[][] {
+  return line.filter(segment => segment.length >= 2).map(segment => CompressRoute(segment, alphaMax));
+}
+
+/** A route made ready for guidance: simplified, with the names of its way points on its points. */
+export function CompressRouteS_WayPoints(line: TrackLine, wayPoints: readonly WayPoint[] = []): TrackLine {
+  const named = line.map(segment => [...segment]);
+  for (const {i = -1, j = -1, name, latitude, longitude} of wayPoints) {
+    const point = named[i]?.[j];
+    if (name && point?.latitude === latitude && point.longitude === longitude) named[i][j] = {...point, name};
+  }
+  return CompressRouteS(named, ALPHA_MAX_SAVE);
+}
