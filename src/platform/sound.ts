@@ -16,18 +16,20 @@ let audio: Audio | undefined;
 let power: Promise<unknown> = Promise.resolve();
 let refill: ReturnType<typeof setInterval> | undefined;
 let scheduled: Beat[] = [];
+let lastBeat = Number.NEGATIVE_INFINITY;
 
 /** One after the other: a pause and a start may follow each other at once. */
 function switchPower(on: boolean) {
   power = power.then(() => (on ? audio?.resume() : audio?.suspend())).catch(() => {});
 }
 
-/** Takes back the clicks still to come and answers when the last one sounded. */
-function cancelComing(now: number): number | undefined {
-  for (const beat of scheduled) if (beat.time > now) beat.stop();
-  const last = scheduled.findLast(beat => beat.time <= now)?.time;
+/** Takes back the clicks still to come. */
+function cancelComing(now: number) {
+  for (const {time, stop} of scheduled) {
+    if (time > now) stop();
+    else lastBeat = time;
+  }
   scheduled = [];
-  return last;
 }
 
 function loadClick(context: Audio, sound: number) {
@@ -48,8 +50,8 @@ function clickAt(time: number, context: Audio, buffer: ReturnType<typeof loadCli
 function beat(context: Audio, bpm: number, sound: number) {
   const click = loadClick(context, sound);
   const period = beatPeriod(bpm);
-  const last = cancelComing(context.currentTime);
-  let next = last === undefined ? context.currentTime + 0.05 : last + period;
+  cancelComing(context.currentTime);
+  let next = Math.max(lastBeat + period, context.currentTime + 0.05);
   const fill = () => {
     const now = context.currentTime;
     const coming = beatsUntil(next, period, now, now + AHEAD);
