@@ -1,3 +1,5 @@
+export * from '../crossTraining';
+export * from '../downloads';
 export * from './currentGroup';
 export * from './elevation';
 export * from './goalRate';

@@ -10,7 +10,7 @@ import {CompressRouteS, gcj_decrypt2} from '../GeoUtil';
 type AnyLine = TrackLine | PackedLine;
 
 /** Documents written long ago hold either form. */
-function isPacked(line: AnyLine): line is PackedLine {
+export function isPacked(line: AnyLine): line is PackedLine {
   return Array.isArray(line.find(segment => segment.length > 0)?.[0]);
 }
 

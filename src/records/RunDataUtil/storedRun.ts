@@ -1,0 +1,114 @@
+import {type HeartRateSeries, isEmpty, recoveryZipHR, zipHeartGraphData} from '../../shell/CommonUtil';
+import {LOCAL_POLYLINE_MAX_LENGTH} from '../../shell/Constants';
+import type {HeartRateStats} from '../../types/heartRate';
+import type {Lap, RunDetail, StoredRunDetail} from '../../types/run';
+import {ALPHA_MAX_SAVE, CompressRouteS} from '../GeoUtil';
+import {getElevation} from './elevation';
+import {toImportPath} from './filePaths';
+import {getMaxHRList} from './heartRate';
+import {GetKmMarkersArray} from './kmMarkers';
+import {CompressGPSLine_Json2Array, CompressGPSLine_save_Array2Array, isPacked} from './track';
+
+/** A run on its way to the store: its track as points or packed, and perhaps working values that don't stay. */
+export type AnyRun = (RunDetail | StoredRunDetail) & {route?: unknown; weather?: unknown};
+
+export type StoringSettings = {
+  compressPolyline: boolean;
+  compressHeartRate: boolean;
+  /** Values of a heart-rate series that charts can show. */
+  longestSeries: number;
+  gpsDistanceAccuracy: number;
+};
+
+/**
+ * The one form in which runs are stored. What a change of the stored run `before` handed back untouched (track, heart
+ * rate, source file) stays as it lies there.
+ */
+export function toStoredRun(
+  run: AnyRun,
+  settings: StoringSettings,
+  before?: StoredRunDetail,
+): StoredRunDetail {
+  const {route, weather, ...kept} = run;
+  const hasOldTrack = before && run.polylines === before.polylines;
+  const hasOldSeries = before && run.heartRateData === before.heartRateData;
+  return {
+    ...kept,
+    author: run.author || undefined,
+    isTreadmill: run.isTreadmill === true || undefined,
+    filePath: run.filePath === before?.filePath ? run.filePath : toImportPath(run.filePath),
+    ...(hasOldSeries ? {} : toStoredHeartRate(run, settings)),
+    heartRate_run: measured(run.heartRate_run),
+    heartRate_rest: measured(run.heartRate_rest),
+    ...toStoredLaps(run),
+    ...(hasOldTrack ? {polylines: before.polylines} : toStoredTrack(run, settings)),
+  };
+}
+
+const measured = (stats: HeartRateStats | undefined) => (stats && stats.total !== 0 ? stats : undefined);
+
+/** Laps carry working values of the detail screens. */
+type WorkingLap = Lap & {paceSec?: unknown};
+
+function toStoredLaps({kbn, resultList, paceList, runList}: AnyRun): Partial<StoredRunDetail> {
+  if (kbn === 'race') return {paceList: paceList?.map(withoutPaceSec)};
+  if (kbn === 'handmade') return {runList: runList?.map(withoutPaceSec)};
+  return {
+    resultList: resultList?.map((lap: WorkingLap) => ({
+      ...withoutPaceSec(lap),
+      heartRate_run: measured(lap.heartRate_run),
+      heartRate_rest: measured(lap.heartRate_rest),
+    })),
+  };
+}
+
+function withoutPaceSec<Row extends object>(row: Row & {paceSec?: unknown}) {
+  return {...row, paceSec: undefined};
+}
+
+/** A summary typed by hand stands without a series; the zones and the seconds at the top come from one. */
+function toStoredHeartRate(run: AnyRun, {compressHeartRate, longestSeries}: StoringSettings) {
+  if (!run.heartRateData?.length) return WITHOUT_SERIES;
+  const elapsed = getElapsedSecond(run);
+  return {
+    maxHRList: run.maxHRList ?? getMaxHRList(recoveryZipHR(elapsed, run, longestSeries)),
+    ...(compressHeartRate ? zipHeartGraphData(run, elapsed, longestSeries) : {}),
+  };
+}
+
+const WITHOUT_SERIES = {
+  heartRateData: undefined,
+  heartRateGroup: undefined,
+  heartRateLength: undefined,
+  maxHeartSecond_run: undefined,
+  maxHeartSecond_rest: undefined,
+  zoneCountRun: undefined,
+  zoneCountRest: undefined,
+  zone: undefined,
+};
+
+/** Seconds from start to end. Of a run with GPS, the time of laps without distance isn't in the total. */
+export function getElapsedSecond({totalSecond = 0, gpsMode, resultList = []}: AnyRun): number {
+  return resultList.reduce((elapsed, lap) => {
+    const {realRunSecond = 0, realRestSecond = 0, realDistanceGPS, realDistance} = lap;
+    const isLeftOut = gpsMode && !Number(realDistanceGPS ?? realDistance);
+    return elapsed + Math.max(0, realRestSecond) + (isLeftOut ? realRunSecond : 0);
+  }, totalSecond);
+}
+
+/** `gpsCompressed` tells that a track was stored before: it is packed again, but neither thinned nor simplified. */
+function toStoredTrack(run: AnyRun, {compressPolyline, gpsDistanceAccuracy}: StoringSettings) {
+  const {polylines: line, gpsCompressed} = run;
+  if (!line?.length) return {polylines: undefined};
+  const isNew = gpsCompressed === undefined;
+  const packed = CompressGPSLine_save_Array2Array(
+    CompressGPSLine_Json2Array(line, isNew ? LOCAL_POLYLINE_MAX_LENGTH : Number.POSITIVE_INFINITY),
+  );
+  return {
+    ele: run.ele ?? getElevation(line),
+    kmMarkers:
+      run.kmMarkers ?? (isPacked(line) ? undefined : GetKmMarkersArray(line, false, gpsDistanceAccuracy)),
+    polylines: isNew && compressPolyline ? CompressRouteS(packed, ALPHA_MAX_SAVE) : packed,
+    gpsCompressed: gpsCompressed ?? compressPolyline,
+  };
+}
