@@ -1,7 +1,7 @@
 import type {Place} from '../../types/track';
 
 const EARTH_RADIUS = 6378137;
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
+export const radians = (degrees: number) => (degrees * Math.PI) / 180;
 const degrees = (angle: number) => (angle * 180) / Math.PI;
 
 /** A run measures a little shorter than the line through its fixes, which zigzags. */
