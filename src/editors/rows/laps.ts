@@ -1,0 +1,75 @@
+import {parseInt as parseWholeNumber, ToPaceFormat} from '../../shell/CommonUtil';
+import type {PlanItem} from '../../types/plan';
+
+type Rows = readonly PlanItem[];
+
+/** More laps than any run has. What would have to make each of them leaves longer workouts alone. */
+export const MOST_LAPS = 10_000;
+
+export const isMarker = (row: PlanItem) => Boolean(row.repeatStart || row.repeatEnd);
+
+/** A repeat block was begun and waits for its end. */
+export const hasOpenBlock = (rows: Rows) => Boolean(rows.filter(isMarker).at(-1)?.repeatStart);
+
+/** The rows in the order in which they are run: those of a block once for each pass, without its markers. */
+export function* inRunningOrder(rows: Rows): Generator<PlanItem> {
+  let passes = 1;
+  let blockStart = -1;
+  for (let index = 0; index < rows.length; index++) {
+    const row = rows[index];
+    if (row.repeatStart) {
+      passes = parseWholeNumber(row.count);
+      blockStart = index;
+    } else if (!row.repeatEnd) {
+      yield row;
+    } else if (passes > 1) {
+      passes--;
+      index = blockStart;
+    } else {
+      passes = 1;
+    }
+  }
+}
+
+/** How many laps the rows make, told without making them. */
+export function lapCount(rows: Rows): number {
+  let passes = 1;
+  let laps = 0;
+  for (const row of rows) {
+    if (row.repeatStart) passes = Math.max(1, parseWholeNumber(row.count));
+    else if (row.repeatEnd) passes = 1;
+    else laps += passes * Math.max(1, parseWholeNumber(row.count));
+  }
+  return laps;
+}
+
+/** The workout lap by lap. A row without distance lengthens the rest before it. */
+export function toLaps(rows: Rows): PlanItem[] {
+  const laps: PlanItem[] = [];
+  for (const row of inRunningOrder(rows)) {
+    const rest = parseWholeNumber(row.rest);
+    if (row.distance) {
+      for (let lap = parseWholeNumber(row.count); lap > 0; lap--) laps.push({...row, count: 1, rest});
+    } else {
+      const before = laps.at(-1);
+      if (before) before.rest = Number(before.rest) + rest;
+    }
+  }
+  return laps;
+}
+
+/** Laps at one pace that follow each other without a rest are one longer lap. */
+export function joinLaps(laps: Rows): PlanItem[] {
+  const joined: PlanItem[] = [];
+  for (const lap of laps) {
+    const before = joined.at(-1);
+    if (before && before.second1k === lap.second1k && !before.rest) {
+      before.distance = (before.distance ?? 0) + (lap.distance ?? 0);
+      before.planTime = ToPaceFormat((Number(before.second1k) * before.distance) / 1000);
+      before.rest = lap.rest;
+    } else {
+      joined.push({...lap});
+    }
+  }
+  return joined;
+}

@@ -1,0 +1,42 @@
+import {GetSecond, isEmpty, parseInt as parseWholeNumber, ToPaceFormat} from '../../shell/CommonUtil';
+import type {PlanItem} from '../../types/plan';
+
+const isTimeText = (text: string | undefined) => /^\d+:\d\d$/.test(text ?? '');
+
+/** Plans from elsewhere carry their pace as text, as seconds or both: what is missing follows from what is there. */
+function withPace(row: PlanItem): PlanItem {
+  const text = [row.pace, row.time1k].find(isTimeText);
+  const second1k = row.second1k || GetSecond(text);
+  if (!second1k) return row;
+  const pace = text ?? ToPaceFormat(second1k);
+  return {...row, pace, time1k: pace, second1k};
+}
+
+/** A row of an explicit pace as the editor keeps it, free of what its source added. */
+function editable(row: PlanItem): PlanItem {
+  const {count, pace, time1k, second1k, planTime, rest} = row;
+  const complete = withPace({
+    ...(row.timeMode && {timeMode: true}),
+    ...(row.repeatStart && {repeatStart: true}),
+    ...(row.repeatEnd && {repeatEnd: true}),
+    count,
+    distance: parseWholeNumber(row.distance),
+    pace,
+    second1k,
+    time1k,
+    planTime,
+    rest,
+  });
+  const {distance = 0} = complete;
+  if (!isEmpty(planTime) || distance === 0) return complete;
+  return {...complete, planTime: ToPaceFormat((Number(complete.second1k) * distance) / 1000)};
+}
+
+/** The rows with which the editor opens. The rest behind the last lap means nothing and isn't shown. */
+export function openedRows(planList: readonly PlanItem[], {midRun = false} = {}): PlanItem[] {
+  return planList.map((row, index) => ({
+    ...editable(row),
+    ...(midRun && row.editStatus && {editStatus: row.editStatus}),
+    ...(!midRun && index > 0 && index === planList.length - 1 && Number(row.count) === 1 && {rest: ''}),
+  }));
+}

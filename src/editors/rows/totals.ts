@@ -1,0 +1,41 @@
+import {parseInt as parseWholeNumber} from '../../shell/CommonUtil';
+import type {PlanItem} from '../../types/plan';
+
+const HALF = 21_098;
+const FULL = 42_195;
+
+export type Totals = {
+  /** Rows, those of a repeat block once for each pass. */
+  groups: number;
+  /** Metres. */
+  distance: number;
+  /** Seconds, not rounded. */
+  run: number;
+  rest: number;
+  /** Running seconds of the two halves of a marathon, 0 in shorter workouts. */
+  firstHalf: number;
+  secondHalf: number;
+};
+
+export function totalsOf(rows: readonly PlanItem[]): Totals {
+  let passes = 1;
+  const total = {groups: 0, distance: 0, run: 0, rest: 0, firstHalf: 0, secondHalf: 0};
+  for (const row of rows) {
+    if (row.repeatStart || row.repeatEnd) {
+      passes = row.repeatStart ? parseWholeNumber(row.count) : 1;
+      continue;
+    }
+    const count = parseWholeNumber(row.count);
+    const secondsPerMetre = Number(row.second1k ?? 0) / 1000;
+    const before = total.distance;
+    const distance = before + passes * count * parseWholeNumber(row.distance);
+    const secondsAt = (mark: number) => total.run + Math.trunc((mark - before) * secondsPerMetre);
+    if (before < HALF && distance >= HALF) total.firstHalf = secondsAt(HALF);
+    if (before < FULL && distance >= FULL) total.secondHalf = secondsAt(FULL) - total.firstHalf;
+    total.groups += passes;
+    total.distance = distance;
+    total.run += (distance - before) * secondsPerMetre;
+    total.rest += passes * count * parseWholeNumber(row.rest);
+  }
+  return total;
+}
