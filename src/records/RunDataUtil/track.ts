@@ -9,7 +9,7 @@ import {CompressRouteS, gcj_decrypt2} from '../GeoUtil';
 
 type AnyLine = TrackLine | PackedLine;
 
-/** Documents written long ago hold either form. */
+/** Tells the stored form by its first point. Old documents hold either. */
 export function isPacked(line: AnyLine): line is PackedLine {
   return Array.isArray(line.find(segment => segment.length > 0)?.[0]);
 }
