@@ -99,6 +99,8 @@ export type Config = {
   metronomeAudio: number;
   autoNextAudio: boolean;
   nextAudioStep: number;
+  /** The metronome's sounds as the user marked them; absent until then. */
+  allAudios?: MetronomeSound[];
 
   result_5k: boolean;
   result_group: boolean;
@@ -153,12 +155,16 @@ export type Config = {
   zizTabUpdateDate?: string;
 };
 
+/** Marked sounds take turns while `autoNextAudio` is on. */
+export type MetronomeSound = {checked: boolean; name: string; type: 'wav' | 'mp3'};
+
 /** The link to a ZiRorEdedo account, with the rules that cut imported activities into laps. */
 export type LinkSettings = {
   firstID: string;
   /** Day of the newest downloaded activity. */
   lastDate: string;
   code: string;
+  scope?: string;
   token: string;
   userInfo: Record<
     'height' | 'phone' | 'birthday' | 'user_id' | 'avatar' | 'name' | 'sex' | 'email' | 'weight' | 'location',
@@ -170,10 +176,21 @@ export type LinkSettings = {
   isLapSlowSpeed: boolean;
   /** "m:ss" per km, the same speed as `lapSlowSpeed`. */
   lapSlowPace: string;
-  lapSlowSpeed: number;
+  /** What was typed is kept as text. */
+  lapSlowSpeed: number | string;
   lapSlowCount: number;
   isLapDistance: boolean;
-  lapDistance: number;
+  lapDistance: number | string;
   isLapOrignal: boolean;
   isAutoDownload: boolean;
+  isMergeSameDay?: boolean;
+  /** Fartlek by time and by distance: seconds and metres as texts, the loop's with commas between them. */
+  isFartletSec?: boolean;
+  fartletWarmUpSec?: string;
+  fartletLoopSec?: string;
+  fartletCoolDownSec?: string;
+  isFartletDis?: boolean;
+  fartletWarmUpDis?: string;
+  fartletLoopDis?: string;
+  fartletCoolDownDis?: string;
 };
