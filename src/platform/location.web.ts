@@ -1,0 +1,21 @@
+import type {Position, Watcher} from './location';
+
+export type {Position, Watcher};
+
+/** Tells every position, while the page is in front, until the returned function is called. */
+export function watchPositions({onPosition, onError}: Watcher): () => void {
+  const watch = navigator.geolocation.watchPosition(
+    ({coords, timestamp}) =>
+      onPosition({
+        latitude: coords.latitude,
+        longitude: coords.longitude,
+        altitude: coords.altitude,
+        accuracy: coords.accuracy,
+        speed: coords.speed,
+        time: Math.trunc(timestamp),
+      }),
+    error => onError(error.message),
+    {enableHighAccuracy: true, maximumAge: 0, timeout: 30_000},
+  );
+  return () => navigator.geolocation.clearWatch(watch);
+}
