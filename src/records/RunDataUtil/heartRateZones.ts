@@ -25,17 +25,21 @@ export function setZoneBpm(maxHR: Bpm, restHR: Bpm, zones: HeartRateZone[]): Hea
   return zones;
 }
 
+/** The row of the zone table that holds a heart rate, -1 when none does. */
+export function zoneOf(bpm: number, zones: HeartRateZone[]): number {
+  return zones.findIndex(({name, from_bpm, to_bpm}) => {
+    const isAbove = !isEmpty(from_bpm) && bpm >= Number(from_bpm);
+    const isBelow = !isEmpty(to_bpm) && bpm <= Number(to_bpm);
+    if (name === '5') return isAbove;
+    return name === '1' ? isBelow : isAbove && isBelow;
+  });
+}
+
 /** The colour of the zone that holds a heart rate; that of the lowest zone when none does. */
 export function getHeartRateColor(
   bpm: number,
   {zone, heartRate_result_calendar}: Pick<Config, 'zone' | 'heartRate_result_calendar'> = GlobalState.config,
 ): string {
-  const isIn = ({name, from_bpm, to_bpm}: HeartRateZone) => {
-    const isAbove = !isEmpty(from_bpm) && bpm >= Number(from_bpm);
-    const isBelow = !isEmpty(to_bpm) && bpm <= Number(to_bpm);
-    if (name === '5') return isAbove;
-    return name === '1' ? isBelow : isAbove && isBelow;
-  };
-  const holding = heartRate_result_calendar && bpm > 0 ? zone.find(isIn) : undefined;
+  const holding = heartRate_result_calendar && bpm > 0 ? zone[zoneOf(bpm, zone)] : undefined;
   return (holding ?? zone[4]).color;
 }
