@@ -37,7 +37,8 @@ export type WayPoint = {i?: number; j?: number; name: string; latitude: number; 
 
 /** One row of the route list. */
 export type RouteRow = {
-  key: string;
+  /** When it was made, in milliseconds. Routes from GPX files hold the number, all others its digits as text. */
+  key: string | number;
   name: string;
   /** Metres. */
   totalDistance: number;

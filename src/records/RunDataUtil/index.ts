@@ -1,5 +1,6 @@
 export * from '../crossTraining';
 export * from '../downloads';
+export * from '../routes';
 export * from './currentGroup';
 export * from './elevation';
 export * from './goalRate';

@@ -1,0 +1,64 @@
+import {beforeEach, expect, test, vi} from 'vitest';
+import * as kv from '../platform/kv';
+import {showMessage} from '../platform/message';
+import type {Route} from '../types/track';
+import {AddNewTrack, GetTrackDetailJson, SetTrackDetailJson} from './routes';
+
+vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
+
+beforeEach(async () => {
+  for (const key of await kv.keys()) await kv.remove(key);
+});
+
+const LIST = 'STORAGE_KEY_ALL_TRACK_LIST_1';
+const lake: Route = {
+  key: '1714521600000',
+  name: '西湖',
+  totalDistance: 10400,
+  shareStr: '',
+  trackId: '',
+  polylines: [
+    [
+      {latitude: 30.25, longitude: 120.15},
+      {latitude: 30.26, longitude: 120.16, time: 1714521600000, ele: 7.5, hr: 140},
+    ],
+  ],
+  wayPoints: [{i: 0, j: 0, name: '断桥', latitude: 30.25, longitude: 120.15}],
+};
+
+test('a route and its row have a stored form that never changes', async () => {
+  expect(await AddNewTrack(lake)).toBe(0);
+  expect(await kv.get('TRACK_DETAIL_1714521600000')).toBe(
+    '{"key":"1714521600000","name":"西湖","totalDistance":10400,"shareStr":"","trackId":"",' +
+      '"polylines":[[[30.25,120.15],[30.26,120.16,1714521600000,7.5,140]]],' +
+      '"wayPoints":[{"i":0,"j":0,"name":"断桥","latitude":30.25,"longitude":120.15}]}',
+  );
+  expect(await kv.get(LIST)).toBe(
+    '[{"key":"1714521600000","name":"西湖","totalDistance":10400,"shareStr":"","trackId":""}]',
+  );
+  expect(await GetTrackDetailJson(1714521600000)).toEqual(lake);
+});
+
+test('routes added at the same time are all listed, the newest first', async () => {
+  await Promise.all(['1', '2', '3'].map(key => AddNewTrack({...lake, key, shareStr: '口令'})));
+  const rows = JSON.parse((await kv.get(LIST)) ?? '');
+  expect(rows.map(({key, shareStr}: Route) => key + shareStr)).toEqual(['3', '2', '1']);
+});
+
+test('a list that cannot be read is not written over, and nothing half stored stays', async () => {
+  await AddNewTrack(lake);
+  const get = vi.spyOn(IDBObjectStore.prototype, 'get').mockImplementation(() => {
+    throw new DOMException('broken', 'UnknownError');
+  });
+  expect(await AddNewTrack({...lake, key: '2'})).toBe(-3);
+  get.mockRestore();
+  expect(await kv.keys()).toEqual([LIST, 'TRACK_DETAIL_1714521600000']);
+  expect(JSON.parse((await kv.get(LIST)) ?? '')).toHaveLength(1);
+  expect(showMessage).toHaveBeenCalled();
+});
+
+test('routes without a line or without a document', async () => {
+  await SetTrackDetailJson({...lake, key: 5, polylines: []});
+  expect((await GetTrackDetailJson('5')).polylines).toEqual([]);
+  expect(await GetTrackDetailJson('6')).toEqual({});
+});
