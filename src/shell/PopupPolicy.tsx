@@ -30,8 +30,13 @@ export function PopupPolicy() {
   }
 
   return (
-    <Popup visible={visible} title="隐私政策" width={width - 20} height={height - 180}>
-      <View style={styles.page}>
+    <Popup
+      visible={visible}
+      title="隐私政策"
+      width={width - 20}
+      height={POLICY_URL ? height - 180 : undefined}
+    >
+      <View style={POLICY_URL && styles.page}>
         {POLICY_URL ? (
           <WebPage url={POLICY_URL} />
         ) : (

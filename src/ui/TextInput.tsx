@@ -20,5 +20,5 @@ export const TextInput = ({style, ...props}: TextInputProps) => (
 
 const styles = StyleSheet.create({
   // Android adds a padding that cuts the text in low fields.
-  input: {paddingVertical: 0, fontVariant: ['tabular-nums']},
+  input: {paddingVertical: 0, fontVariant: ['tabular-nums'], outlineWidth: 0},
 });

@@ -38,7 +38,7 @@ export function TitleNameField({
         onChange?.(typed);
       }}
       onBlur={() => onLeave(text)}
-      style={[styles.field, {color: fontColor}, lit && editable && styles.lit]}
+      style={[styles.field, {color: fontColor}, lit && (editable ? styles.lit : styles.plain)]}
     />
   );
 }
@@ -62,6 +62,7 @@ const styles = StyleSheet.create({
     borderRadius: 5,
     fontSize: fixedFontSize(13),
   },
+  plain: {borderColor: 'transparent'},
   lit: {backgroundColor: 'ghostwhite', color: 'black'},
   label: {minWidth: 44, paddingHorizontal: space.xs, alignItems: 'center'},
 });
