@@ -24,6 +24,8 @@ export const HELP_URL = process.env.EXPO_PUBLIC_HELP_URL ?? '';
 export const TTS_URL = process.env.EXPO_PUBLIC_TTS_URL ?? '';
 export const VERSION_URL = process.env.EXPO_PUBLIC_VERSION_URL ?? '';
 export const TENCENT_URL = process.env.EXPO_PUBLIC_TENCENT_URL ?? '';
+export const AMAP_WEB_KEY = process.env.EXPO_PUBLIC_AMAP_WEB_KEY ?? '';
+export const AMAP_WEB_URL = process.env.EXPO_PUBLIC_AMAP_WEB_URL || 'https://restapi.amap.com';
 export const ADMIN_2_ID = process.env.EXPO_PUBLIC_ADMIN_2_ID ?? '';
 
 /** Where imports, exports and pictures lie: the app's own folder on every system. */
