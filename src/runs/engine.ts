@@ -26,8 +26,8 @@ export type RunEvent<Press> =
 
 /** What an engine wants done. The service carries effects out in their order. */
 export type RunEffect =
-  /** `stoppable`: the next text may cut it off. `heartRate`: the last heart rate follows, when the runner wants it. */
-  | {kind: 'say'; text: string; stoppable?: boolean; heartRate?: boolean}
+  /** The next text may cut off a stoppable one. */
+  | {kind: 'say'; text: string; stoppable?: boolean}
   | {kind: 'vibrate'; long?: boolean}
   | {kind: 'metronome'; on: boolean}
   | {kind: 'location'; on: boolean}
@@ -56,8 +56,10 @@ export type RunState = {
   /** Empty before the start. */
   mode: '' | 'running' | 'resting';
   started: boolean;
-  /** The run is over: its result is being stored, or has been. */
+  /** The run is over and its result is being stored. If that fails, the run is back in its rest. */
   stoped: boolean;
+  /** The result is in the list of runs: the screen can go. */
+  isStored: boolean;
   /** Whole seconds since the start. */
   totalSecond: number;
 

@@ -1,0 +1,87 @@
+import type {HeartRateZone} from '../types/heartRate';
+import type {Lap} from '../types/run';
+import type {RunState} from './engine';
+
+/** What the heartbeats of a run add up to, in every kind of run. */
+export type HeartRateState = {
+  /** The last reading. */
+  bpm: number;
+  /** Seconds in each zone, highest zone first. */
+  zoneCountRun: number[];
+  zoneCountRest: number[];
+  maxHeartRate_run: number;
+  maxHeartRate_rest: number;
+  /** Readings at the highest value. */
+  maxHeartSecond_run: number;
+  maxHeartSecond_rest: number;
+};
+
+/** Statistics that are still being gathered. */
+type Readings = {total: number; count: number; max: number; min: number};
+
+export type LapHeartRate = {heartRate_run: Readings; heartRate_rest: Readings};
+
+const NO_READING: Readings = {total: 0, count: 0, max: 0, min: 999};
+
+export const newLapHeartRate = (): LapHeartRate => ({heartRate_run: NO_READING, heartRate_rest: NO_READING});
+
+export const newHeartRate = (): HeartRateState => ({
+  bpm: 0,
+  zoneCountRun: [0, 0, 0, 0, 0],
+  zoneCountRest: [0, 0, 0, 0, 0],
+  maxHeartRate_run: 0,
+  maxHeartRate_rest: 0,
+  maxHeartSecond_run: 0,
+  maxHeartSecond_rest: 0,
+});
+
+/** The row of the zone table that a heart rate belongs to, -1 for none. */
+export function zoneOf(bpm: number, zones: HeartRateZone[]): number {
+  return zones.findIndex(({name, from_bpm, to_bpm}) => {
+    const isAbove = from_bpm !== '' && bpm >= Number(from_bpm);
+    const isBelow = to_bpm !== '' && bpm <= Number(to_bpm);
+    if (name === '5') return isAbove;
+    return name === '1' ? isBelow : isAbove && isBelow;
+  });
+}
+
+const withReading = ({total, count, max, min}: Readings, bpm: number): Readings => ({
+  total: total + bpm,
+  count: count + 1,
+  max: Math.max(max, bpm),
+  min: Math.min(min, bpm),
+});
+
+type Running = RunState & HeartRateState & {speedList: (Lap & LapHeartRate)[]};
+
+/** Each second takes one reading; seconds without any hold 0. */
+export function takeHeartbeat(state: Running, lap: number, bpm: number, at: number, zones: HeartRateZone[]) {
+  const {heartRateData, speedList, startTimeMilliSecond, mode} = state;
+  if (startTimeMilliSecond === null || !speedList[lap]) return;
+  const second = Math.floor((at - startTimeMilliSecond) / 1000);
+  if (heartRateData.length > second) return;
+  while (heartRateData.length < second) heartRateData.push(0);
+  state.bpm = Math.max(0, bpm);
+  heartRateData.push(state.bpm);
+  if (state.bpm === 0) return;
+
+  const zone = zoneOf(bpm, zones);
+  const count = (seconds: number[]) => seconds.map((value, row) => (row === zone ? value + 1 : value));
+  const {heartRate_run, heartRate_rest} = speedList[lap];
+  if (mode === 'running') {
+    speedList[lap] = {...speedList[lap], heartRate_run: withReading(heartRate_run, bpm)};
+    state.zoneCountRun = count(state.zoneCountRun);
+    state.maxHeartSecond_run = timesAtTop(bpm, state.maxHeartRate_run, state.maxHeartSecond_run);
+    state.maxHeartRate_run = Math.max(bpm, state.maxHeartRate_run);
+  } else {
+    speedList[lap] = {...speedList[lap], heartRate_rest: withReading(heartRate_rest, bpm)};
+    state.zoneCountRest = count(state.zoneCountRest);
+    state.maxHeartSecond_rest = timesAtTop(bpm, state.maxHeartRate_rest, state.maxHeartSecond_rest);
+    state.maxHeartRate_rest = Math.max(bpm, state.maxHeartRate_rest);
+  }
+}
+
+function timesAtTop(bpm: number, highest: number, times: number): number {
+  if (bpm > highest) return 1;
+  return bpm === highest ? times + 1 : times;
+}

@@ -1,0 +1,260 @@
+import {startBackgroundTimer} from '../platform/backgroundTimer';
+import {keepAwake} from '../platform/keepAwake';
+import {watchPositions} from '../platform/location';
+import {showMessage} from '../platform/message';
+import {askPermission} from '../platform/permissions';
+import {isIOS} from '../platform/system';
+import {AUTO_PAUSE_SPEED, AUTO_RUN_SPEED} from '../shell/Constants';
+import {listen} from '../shell/events';
+import {GlobalState} from '../shell/GlobalState';
+import {GetProcessJson, SetConfigJson} from '../shell/LocalStore';
+import {speak, vibrate, vibrate2} from '../shell/speech';
+import type {RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
+import {Journal, readJournal} from './journal';
+import {newIntake, takeError, takePosition, troubleToTell} from './locationIntake';
+import * as MetronomePlayer from './metronome';
+import {saveRun} from './saveRun';
+
+/** Milliseconds between two pieces of the journal: a kill loses no more than these and the time of a write. */
+const KEEP_EVERY = 3000;
+
+const settingsNow = (): RunSettings => ({
+  config: GlobalState.config,
+  isIOS,
+  AUTO_PAUSE_SPEED,
+  AUTO_RUN_SPEED,
+});
+
+/** The run that has the phone's services. There is one at a time. */
+let current: {happen(event: RunEvent<never>): void; isUnderWay(): boolean} | undefined;
+
+/** A reading of the strap or the health store, 0 for none. */
+export const heartbeat = (bpm: number) => current?.happen({kind: 'heartbeat', at: Date.now(), bpm});
+
+/** To be called when settings have changed during a run. */
+export const settingsChanged = () => current?.happen({kind: 'settings', at: Date.now()});
+
+/**
+ * A run of one kind with all that it needs of the phone. It lives outside the screens: they open it, draw its state,
+ * pass presses on and can come and go while it is under way.
+ */
+export class LiveRun<State extends RunState, Launch, Press> {
+  private state: State | null = null;
+  private shown: State | null = null;
+  private readonly listeners = new Set<() => void>();
+  private journal: Journal;
+  private keptAt = 0;
+  /** Changes with each opening and closing, so that what was begun before is recognised. */
+  private visit = 0;
+  private isEnding = false;
+  private hasFailed = false;
+  private stopServices: (() => void)[] = [];
+  private stopLocation: (() => void) | undefined;
+
+  constructor(private readonly engine: RunEngine<State, Launch, Press>) {
+    this.journal = new Journal(engine.kbn);
+  }
+
+  readonly subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => {
+      this.listeners.delete(listener);
+    };
+  };
+
+  /** A new object after each change; null until the run is open. Its lists are the run's own: read them only. */
+  readonly snapshot = (): State | null => {
+    this.shown ??= this.state && {...this.state};
+    return this.shown;
+  };
+
+  isUnderWay() {
+    return !!this.state?.started && !this.state.isStored;
+  }
+
+  /** Joins the run under way, takes up one in which the app was closed, or makes a new one ready to start. */
+  async open(launch: Launch) {
+    if (this.isUnderWay()) return;
+    if (current?.isUnderWay()) {
+      showMessage('\r\n上一次跑步还没有结束');
+      return;
+    }
+    const visit = ++this.visit;
+    const interrupted = await this.findInterrupted();
+    if (visit !== this.visit) return;
+
+    const settings = settingsNow();
+    const state = Object.assign(this.engine.create(launch, settings), interrupted?.state);
+    this.state = state;
+    this.journal = new Journal(this.engine.kbn, interrupted?.pieces, interrupted ? state : undefined);
+    this.hasFailed = false;
+    current = this;
+    this.startServices();
+    if (interrupted) {
+      this.carryOut(this.engine.restore(state, interrupted.keptAt, Date.now(), settings), interrupted.keptAt);
+    } else {
+      this.happen({kind: 'open', at: Date.now()});
+    }
+    this.show();
+  }
+
+  /** A store that can't be read has said so, and the runner wants to run. */
+  private async findInterrupted() {
+    try {
+      const {kbn} = await GetProcessJson();
+      return kbn === this.engine.kbn ? await readJournal() : null;
+    } catch (error) {
+      console.warn('interrupted run', error);
+      return null;
+    }
+  }
+
+  /** The screen goes. A run under way goes on without it. */
+  readonly close = () => {
+    if (this.isUnderWay()) return;
+    this.visit++;
+    // Cuts off what is still being said about the settings.
+    if (this.state && !this.state.isStored) speak(' ');
+    this.release();
+    this.state = null;
+    this.show();
+  };
+
+  press(press: Press) {
+    this.happen({kind: 'press', at: Date.now(), press});
+  }
+
+  happen(event: RunEvent<Press>) {
+    const {state} = this;
+    if (!state || this.isEnding || state.isStored) return;
+    try {
+      this.carryOut(this.engine.handle(state, event, settingsNow()), event.at);
+    } catch (error) {
+      this.tellFailure(event.kind === 'fix' ? 'GPS' : 'timer', error);
+    }
+    if (event.at - this.keptAt >= KEEP_EVERY) this.keep(event.at);
+    this.show();
+  }
+
+  /** One failure of the rules must not stop the run, and one message is enough. */
+  private tellFailure(title: string, error: unknown) {
+    console.error(title, error);
+    if (!this.hasFailed) showMessage(String(error), undefined, title);
+    this.hasFailed = true;
+  }
+
+  private show() {
+    this.shown = null;
+    for (const listener of this.listeners) listener();
+  }
+
+  private keep(at: number) {
+    if (!this.state?.started) return;
+    this.keptAt = at;
+    void this.journal.keep(this.state, at);
+  }
+
+  private carryOut(effects: RunEffect[], at: number) {
+    for (const effect of effects) {
+      switch (effect.kind) {
+        case 'say':
+          speak(effect.text, effect.stoppable);
+          break;
+        case 'vibrate':
+          effect.long ? vibrate2() : vibrate();
+          break;
+        case 'metronome':
+          effect.on ? MetronomePlayer.Start() : MetronomePlayer.Stop();
+          break;
+        case 'location':
+          effect.on ? void this.startLocation() : this.stopLocation?.();
+          break;
+        case 'message':
+          showMessage(effect.text);
+          break;
+        case 'keep':
+          this.keep(at);
+          break;
+        case 'end':
+          void this.end(at);
+          break;
+      }
+    }
+  }
+
+  /** Runs once, however often the button is held. */
+  private async end(at: number) {
+    const {state, engine} = this;
+    if (!state || this.isEnding) return;
+    this.isEnding = true;
+    try {
+      const finished = engine.finish(state, settingsNow());
+      state.isStored = await saveRun(finished, state, this.journal, at, engine.source);
+    } catch (error) {
+      this.tellFailure('Stridon', error);
+    }
+    this.isEnding = false;
+    if (state.isStored) {
+      this.release();
+      void SetConfigJson(GlobalState.config);
+    }
+    this.show();
+  }
+
+  private startServices() {
+    MetronomePlayer.Init();
+    keepAwake(true);
+    this.stopServices = [
+      startBackgroundTimer(() => this.happen({kind: 'tick', at: Date.now()}), 1000),
+      listen('ADD_TRACK_TO_TIME_RUN', naviPolylines =>
+        this.happen({kind: 'route', at: Date.now(), naviPolylines}),
+      ),
+      () => keepAwake(false),
+      MetronomePlayer.Finish,
+    ];
+    void this.startLocation();
+  }
+
+  private release() {
+    for (const stop of this.stopServices) stop();
+    this.stopServices = [];
+    this.stopLocation?.();
+    if (current === this) current = undefined;
+  }
+
+  private async startLocation() {
+    this.stopLocation?.();
+    let isWanted = true;
+    this.stopLocation = () => {
+      isWanted = false;
+    };
+    if ((await askPermission('location')) !== 'granted') {
+      showMessage('定位权限被禁止');
+      return;
+    }
+    await askPermission('backgroundLocation');
+    if (isWanted) this.stopLocation = this.watchLocation();
+  }
+
+  private watchLocation() {
+    const {config} = GlobalState;
+    const intake = newIntake(config);
+    const stopWatching = watchPositions({
+      distanceFilter: config.distanceFilter,
+      onError: reason => takeError(intake, reason, Date.now()),
+      onPosition: position => {
+        const at = Date.now();
+        const taken = takePosition(intake, position, at, GlobalState.config);
+        if (taken) this.happen({kind: 'fix', at, ...taken});
+      },
+    });
+    const patience = setInterval(() => {
+      const trouble = troubleToTell(intake, Date.now());
+      if (trouble) showMessage(trouble);
+    }, 1000);
+    return () => {
+      clearInterval(patience);
+      stopWatching();
+    };
+  }
+}

@@ -1,0 +1,72 @@
+import type {Position} from '../platform/location';
+import {gcj_encrypt} from '../records/GeoUtil';
+import {toShortEle} from '../shell/CommonUtil';
+import type {Config} from '../types/config';
+import type {GpsFix} from './engine';
+
+/** First fixes that are dropped while `waitingGPS` is on. */
+const GPS_READY_COUNT = 3;
+/** Errors without a good fix for so many milliseconds are worth a word. */
+const PATIENCE = 10_000;
+/** Milliseconds by which the usual delay may grow from fix to fix: a clock that was set is followed in the end. */
+const DRIFT = 10;
+
+/** What the intake of one run remembers of the location service. */
+export type LocationIntake = {
+  discardCount: number;
+  lastTime: number;
+  /** From the time that a fix carries to its arrival, when it isn't late: the clocks differ by some seconds, too. */
+  delay: number;
+  troubleSince: number | null;
+  reason: string;
+  hasTold: boolean;
+};
+
+export const newIntake = ({waitingGPS}: Config): LocationIntake => ({
+  discardCount: waitingGPS ? GPS_READY_COUNT : 0,
+  lastTime: 0,
+  delay: Number.POSITIVE_INFINITY,
+  troubleSince: null,
+  reason: '',
+  hasTold: false,
+});
+
+type Taken = {fix: GpsFix; madeAt: number; accuracy: number | null; speed: number | null};
+
+/** Turns a position that arrives `at` into a fix in the stored coordinates; null when it is to be dropped. */
+export function takePosition(
+  intake: LocationIntake,
+  position: Position,
+  at: number,
+  config: Config,
+): Taken | null {
+  const {latitude, longitude, altitude, accuracy, speed, time} = position;
+  if (config.checkGpsMaxSpeed && speed !== null && speed >= config.gpsMaxSpeed) return null;
+  if (intake.discardCount > 0) {
+    intake.discardCount--;
+    return null;
+  }
+  if (!(Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180)) return null;
+  // Few sources keep to an interval of more than a second by themselves.
+  if (config.locationInterval > 1000 && Math.abs(time - intake.lastTime) < config.locationInterval - 500) {
+    return null;
+  }
+  intake.lastTime = time;
+  intake.troubleSince = null;
+  intake.delay = Math.min(at - time, intake.delay + DRIFT);
+  const fix = {...gcj_encrypt(latitude, longitude), ele: toShortEle(altitude), time};
+  return {fix, madeAt: time + intake.delay, accuracy, speed};
+}
+
+export function takeError(intake: LocationIntake, reason: string, at: number) {
+  intake.troubleSince ??= at;
+  intake.reason = reason;
+}
+
+/** What to tell the runner, once in a run: the location service has been failing for a while. */
+export function troubleToTell(intake: LocationIntake, at: number): string | null {
+  const {troubleSince, hasTold} = intake;
+  if (hasTold || troubleSince === null || at - troubleSince < PATIENCE) return null;
+  intake.hasTold = true;
+  return `\r\n没有定位信号\n${intake.reason}`;
+}

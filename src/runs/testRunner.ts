@@ -1,0 +1,77 @@
+import {installedConfig} from '../shell/presets/settings';
+import type {Config} from '../types/config';
+import type {RunEffect, RunEvent, RunSettings} from './engine';
+import {timeRunEngine} from './timeRun/engine';
+import type {TimeRunLaunch, TimeRunPress, TimeRunState} from './timeRun/state';
+
+/** Metres east and north of the start after so many metres of running. */
+export type Path = (metres: number) => [east: number, north: number];
+
+export const straight: Path = metres => [metres * 0.6, metres * 0.8];
+
+const RADIUS = 6378137;
+const HOME = {latitude: 48.2, longitude: 16.4};
+const degrees = (metres: number) => (metres / RADIUS) * (180 / Math.PI);
+
+export const placeAt = ([east, north]: [number, number]) => ({
+  latitude: HOME.latitude + degrees(north),
+  longitude: HOME.longitude + degrees(east) / Math.cos((HOME.latitude * Math.PI) / 180),
+});
+
+/** How the two systems tell a standing runner. */
+const PHONES = {
+  android: {isIOS: false, AUTO_PAUSE_SPEED: 0.3, AUTO_RUN_SPEED: 0.5},
+  ios: {isIOS: true, AUTO_PAUSE_SPEED: 0.5, AUTO_RUN_SPEED: 1.2},
+};
+
+type Setup = {launch?: TimeRunLaunch; config?: Partial<Config>; phone?: keyof typeof PHONES; path?: Path};
+
+/** A free run of a test: a runner with a phone, for whom hours pass in no time. */
+export class TestRunner {
+  now = Date.UTC(2026, 4, 1, 6);
+  readonly settings: RunSettings;
+  state: TimeRunState;
+  /** All that was said, each text with the second of the run. */
+  readonly said: [second: number, text: string][] = [];
+  readonly effects: RunEffect[] = [];
+  metres = 0;
+  private readonly path: Path;
+
+  constructor({launch = {}, config = {}, phone = 'android', path = straight}: Setup = {}) {
+    const {isIOS} = PHONES[phone];
+    const settings = Object.assign(installedConfig(isIOS, 390), {countDown: 0}, config);
+    this.settings = {config: settings, ...PHONES[phone]};
+    this.state = timeRunEngine.create(launch, this.settings);
+    this.path = path;
+  }
+
+  happen(event: RunEvent<TimeRunPress>) {
+    const effects = timeRunEngine.handle(this.state, event, this.settings);
+    this.effects.push(...effects);
+    const second = Math.floor((event.at - (this.state.startTimeMilliSecond ?? event.at)) / 1000);
+    for (const effect of effects) if (effect.kind === 'say') this.said.push([second, effect.text]);
+  }
+
+  press(button: 'start' | 'rest' | 'lap' | 'run' | 'end' | 'lock') {
+    this.happen({kind: 'press', at: this.now, press: {button}});
+  }
+
+  /** A fix from where the runner is, or from beside it; a late one was made earlier. */
+  fix({late = 0, speed = null as number | null, aside = 0} = {}) {
+    const madeAt = this.now - late;
+    const [east, north] = this.path(this.metres);
+    const fix = {...placeAt([east + aside, north]), time: madeAt, ele: 200};
+    this.happen({kind: 'fix', at: this.now, madeAt, fix, accuracy: 5, speed});
+  }
+
+  /** Seconds go by at so many metres each, with a fix after every `fixEvery` of them, or none. */
+  go(seconds: number, speed: number, {fixEvery = 1, bpm = 0} = {}) {
+    for (let second = 1; second <= seconds; second++) {
+      this.now += 1000;
+      this.metres += speed;
+      this.happen({kind: 'tick', at: this.now});
+      if (bpm > 0) this.happen({kind: 'heartbeat', at: this.now, bpm});
+      if (fixEvery > 0 && second % fixEvery === 0) this.fix({speed});
+    }
+  }
+}

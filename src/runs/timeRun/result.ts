@@ -1,0 +1,62 @@
+import {getTimeResult} from '../../records/ResultBuilder';
+import {ToPaceFormat} from '../../shell/CommonUtil';
+import {GlobalState} from '../../shell/GlobalState';
+import type {Lap, RunDetail} from '../../types/run';
+import type {FinishedRun, RunSettings} from '../engine';
+import type {TimeRunLap, TimeRunState} from './state';
+
+/** A heart-rate series isn't cut to fewer seconds than these. */
+const SHORTEST_SERIES = 60;
+
+/** The run up to its last running second: the rest before the end is no part of it. */
+export function finish(state: TimeRunState, {config}: RunSettings): FinishedRun {
+  const {startTimeMilliSecond, distanceGPS, gpsMode, name} = state;
+  const laps = withoutEmptyEnd(state.speedList);
+  const start = startTimeMilliSecond ?? 0;
+  const ranSeconds = Math.round(((laps.at(-1)?.ranUntil ?? start) - start) / 1000);
+  const recorded = {
+    startTimeMilliSecond: start,
+    gpsMode,
+    distance: distanceGPS,
+    resultList: laps.map((lap, index) => toStoredLap(lap, index === laps.length - 1)),
+    zoneCountRun: state.zoneCountRun,
+    zoneCountRest: state.preZoneCountRest,
+    zone: config.zone,
+    heartRateData: state.heartRateData.slice(0, ranSeconds > SHORTEST_SERIES ? ranSeconds : undefined),
+    maxHeartSecond_run: state.maxHeartSecond_run,
+    maxHeartSecond_rest: state.maxHeartSecond_rest,
+  };
+  const built = getTimeResult(recorded, config.heartRate_result);
+  const totalSecond = Math.round(state.totalRunSecond);
+  const polylines = state.polylines.filter(segment => segment.length > 0);
+  const detail: RunDetail = {
+    ...built,
+    totalSecond,
+    totalTime: ToPaceFormat(totalSecond),
+    averagePace: distanceGPS > 0 ? ToPaceFormat((totalSecond / distanceGPS) * 1000) : built.averagePace,
+    polylines,
+    kmMarkers: state.kmMarkers,
+    name: name || built.name,
+    ver: GlobalState.DETAIL_DATA_VER,
+  };
+  return {detail, isNamedByPlace: !name && polylines.length > 0};
+}
+
+/** A start that led nowhere is no lap; the first lap always stays. */
+function withoutEmptyEnd(laps: TimeRunLap[]): TimeRunLap[] {
+  const last = laps.findLastIndex(lap => lap.realDistanceGPS >= 1);
+  return laps.slice(0, Math.max(1, last + 1));
+}
+
+function toStoredLap(lap: TimeRunLap, isLast: boolean): Lap {
+  const realRunSecond = Math.round(lap.realRunSecond);
+  const realRestSecond = Math.round(lap.realRestSecond);
+  return {
+    realRunSecond,
+    ...(realRestSecond > 0 && {realRestSecond}),
+    ...(isLast && {realRestSecond: 0}),
+    realDistanceGPS: Math.floor(lap.realDistanceGPS),
+    ...(realRunSecond >= 1 && {heartRate_run: lap.heartRate_run}),
+    ...(realRestSecond >= 1 && {heartRate_rest: lap.heartRate_rest}),
+  };
+}
