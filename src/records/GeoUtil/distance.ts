@@ -10,6 +10,7 @@ const RUN_PER_LINE = 0.995;
 /** Metres between two points as a run counts them, or `exact`, rounded to steps of `accuracy` metres. */
 export function GetDistance(from: Place, to: Place, exact = false, accuracy = 0.01): number {
   const line = greatCircle(from.latitude, from.longitude, to.latitude, to.longitude);
+  // Dividing by 100 keeps the decimals clean, where multiplying by 0.01 would not.
   const rounded = Math.round(line / accuracy) / (1 / accuracy);
   return exact ? rounded : rounded * RUN_PER_LINE;
 }

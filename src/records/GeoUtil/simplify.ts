@@ -2,11 +2,15 @@ import type {PackedPoint, TrackLine, TrackPoint, WayPoint} from '../../types/tra
 import {greatCircle} from './distance';
 import {GetAbsDiffAlpha, GetAlpha, latitudeOf, longitudeOf} from './heading';
 
-/** Radians by which a line has to turn at a point that the simplifier keeps: for a track that is compressed later on, */
+/*
+ * Radians by which a line has to turn at a point for the simplifier to keep it. The larger the angle, the shorter the
+ * line that is left.
+ */
+/** For the track of a stored run that is compressed later on. */
 export const ALPHA_MAX = 0.2617993877991494;
-/** for a run that is being saved and for a route, */
+/** For a run that is being saved, and for routes. */
 export const ALPHA_MAX_SAVE = 0.26166666666666666;
-/** and for a run that is uploaded. */
+/** For a run that is uploaded. */
 export const ALPHA_MAX_UPLOAD = 0.5233333333333333;
 
 /** Metres between two kept points, unless one has a name. */

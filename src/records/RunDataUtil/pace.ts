@@ -4,7 +4,7 @@ import type {GroupPaces, PaceGroup, PaceZone} from '../../types/plan';
 
 type PaceName = keyof GroupPaces;
 
-/** What the pace labels of a workout mean in a group named by a colour, */
+/** What the pace labels of a workout mean in a group named by a colour. */
 const COLOR_GROUP_PACES: Partial<Record<string, PaceName>> = {
   Mile: 'mile',
   '5k': 'fiveK',
@@ -16,7 +16,7 @@ const COLOR_GROUP_PACES: Partial<Record<string, PaceName>> = {
   Long: 'home_long',
 };
 
-/** and in a group named by a marathon target. */
+/** And in a group named by a marathon target. */
 const MARATHON_GROUP_PACES: Partial<Record<string, PaceName>> = {
   '1k': 'oneK',
   Mile: 'mile',
