@@ -2,6 +2,7 @@ import {appVersion, buildVersion} from '../platform/appInfo';
 import {isIOS} from '../platform/system';
 import {reCreateResultList, reCreateShoe} from '../records/RunDataUtil';
 import {clearZizPlan} from '../records/StorageMaintenance';
+import {raise} from '../shell/events';
 import {GlobalState} from '../shell/GlobalState';
 import {
   DamagedDocumentError,
@@ -34,10 +35,11 @@ async function readStored(): Promise<StoredConfig> {
   }
 }
 
-/** Brings list and shoes back in step with the stored runs after an import that was cut off. */
+/** Brings list and shoes back in step with the stored runs; what fails is tried again at the next start. */
 async function finishImport() {
-  await reCreateResultList();
-  await reCreateShoe();
+  const codes = [await reCreateResultList(), await reCreateShoe()];
+  raise('REFRESH_RUN_RESULT_LIST', 'reCreateResultList');
+  if (codes.some(code => code < 0)) return;
   GlobalState.config.isImporting = false;
   await SetConfigJson(GlobalState.config);
 }
