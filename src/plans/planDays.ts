@@ -23,19 +23,27 @@ export const putPlanDay = (day: PlanDay): Promise<SaveCode> =>
 const KEY_WORKOUTS = ['节奏跑', '间歇跑', '耐力跑'];
 export const isKeyWorkout = (kind: string) => KEY_WORKOUTS.includes(kind);
 
-/** What a save dialog does: asks for what is missing, stores the day and says so. Answers whether it is stored. */
-export async function savePlanDay(day: PlanDay, reason: 'ZIZ_Plan' | 'Track_Plan'): Promise<boolean> {
-  const missing = (!day.name && '请输入计划的说明') || (!day.day && '请选择日期');
-  if (missing) {
-    showMessage(`\r\n⚠\uFE0F${missing}`);
-    return false;
-  }
-  if ((await putPlanDay(day)) !== 0) return false;
-  planSaved(reason);
-  return true;
+type Reason = 'ZIZ_Plan' | 'Track_Plan';
+
+/** Asks for the description that every plan needs. */
+export function hasName({name}: {name?: string}): boolean {
+  if (!name) showMessage('\r\n⚠\uFE0F请输入计划的说明');
+  return Boolean(name);
 }
 
-export function planSaved(reason: 'ZIZ_Plan' | 'Track_Plan') {
+export function planSaved(reason: Reason) {
   showMessage('\n\n计划已保存\n\n');
   raise('REFRESH_MY_PLAN_LIST', reason);
+}
+
+/** What a save dialog does: asks for what is missing, stores the day and says so. Answers whether it is stored. */
+export async function savePlanDay(day: PlanDay, reason: Reason): Promise<boolean> {
+  if (!hasName(day)) return false;
+  if (!day.day) {
+    showMessage('\r\n⚠\uFE0F请选择日期');
+    return false;
+  }
+  const code = await putPlanDay(day);
+  if (code === 0) planSaved(reason);
+  return code === 0;
 }

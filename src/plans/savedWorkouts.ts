@@ -3,6 +3,7 @@ import {GlobalState} from '../shell/GlobalState';
 import type {SaveCode} from '../shell/LocalStore';
 import type {GenericPlan} from '../types/catalog';
 import {changeSavedWorkouts} from './myPlans';
+import {hasName, planSaved} from './planDays';
 import {SAMPLES} from './samples';
 
 type NewWorkout = Omit<GenericPlan, 'key'>;
@@ -23,6 +24,15 @@ export const overwriteSavedWorkout = (key: string, workout: NewWorkout): Promise
     const {name, plan} = copyJson(workout);
     return workouts.map(saved => (saved.key === key ? {...saved, name, plan} : saved));
   });
+
+/** What a save dialog does: asks for a missing name, stores the workout and says so. Answers whether it is stored. */
+export async function saveWorkout(workout: NewWorkout, overwrittenKey?: string): Promise<boolean> {
+  if (!hasName(workout)) return false;
+  const isNew = overwrittenKey === undefined;
+  const code = await (isNew ? addSavedWorkout(workout) : overwriteSavedWorkout(overwrittenKey, workout));
+  if (code === 0) planSaved('ZIZ_Plan');
+  return code === 0;
+}
 
 /** Adds the sample workouts behind the runner's own. */
 export const loadSample = (): Promise<SaveCode> =>

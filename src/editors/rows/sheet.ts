@@ -52,3 +52,12 @@ export function deleteRow({rows, insertAt}: Sheet, at: number): Outcome {
     at < insertAt ? insertAt - 1 : insertAt,
   );
 }
+
+/** Changes the fields of one row; the next row is inserted before it. */
+export function editRow(before: Sheet, key: number, edit: (row: PlanItem) => PlanItem | string): Outcome {
+  const at = before.rows.findIndex(row => row.key === key);
+  if (at < 0) return before;
+  const edited = edit(before.rows[at]);
+  if (typeof edited === 'string') return edited;
+  return {rows: before.rows.map((row, index) => (index === at ? edited : row)), insertAt: at};
+}

@@ -1,0 +1,227 @@
+import {memo, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {GetSecondByTime, GetSpeedByPace, isEmpty, ToPaceFormat} from '../shell/CommonUtil';
+import {GlobalState} from '../shell/GlobalState';
+import type {PlanItem} from '../types/plan';
+import {DropDown} from '../ui/DropDown';
+import {Icon} from '../ui/Icon';
+import {Text} from '../ui/Text';
+import {color, space} from '../ui/theme';
+import {columns, ROW_HEIGHT, useRowFont} from './columns';
+import {
+  fewestCount,
+  setCount,
+  setDistance,
+  setPace,
+  setPlanTime,
+  setRest,
+  typedCount,
+  typedNumber,
+  typedPace,
+  typedTime,
+} from './rows';
+import {TypedField} from './TypedField';
+
+export type RowProps = {
+  row: PlanItem;
+  /** The next row is inserted before this one. */
+  isMarked: boolean;
+  disabled: boolean;
+  isTreadmill: boolean;
+  m100: boolean;
+  m200: boolean;
+  m400: boolean;
+  onEdit: (key: number, edit: (row: PlanItem) => PlanItem | string) => void;
+};
+
+const FREE = '任意输入';
+const DISTANCES = '0 100 200 400 600 800 1000 1200 1500 1600 2000 3000 4000 5000'.split(' ');
+const ALL_DISTANCES =
+  '0 100 200 250 400 500 600 750 800 1000 1200 1230 1250 1500 1600 2000 3000 4000 5000'.split(' ');
+
+/** A row of the interval editor: repetitions, distance, pace, time and rest, or one end of a repeat block. */
+export const IntervalTrain = memo(function IntervalTrain(props: RowProps) {
+  const {row, isMarked, disabled} = props;
+  return (
+    <View>
+      {row.repeatStart || row.repeatEnd ? <Marker {...props} /> : <Run {...props} />}
+      {isMarked && !disabled && (
+        <Text style={styles.mark} selectable={false}>
+          {'insert ->'}
+        </Text>
+      )}
+    </View>
+  );
+});
+
+const isEditable = ({row, disabled}: RowProps) => !disabled && (!row.editStatus || row.editStatus.update);
+
+/** What the fields of a row share. */
+function useFields(props: RowProps) {
+  const {row, onEdit} = props;
+  const edit = (change: (row: PlanItem) => PlanItem | string) => onEdit(row.key ?? 0, change);
+  const shared = {editable: isEditable(props), onFocus: () => edit(same => same)};
+  const count = {
+    ...shared,
+    label: '个数',
+    maxLength: 2,
+    // A number that would be refused may be the beginning of one that isn't.
+    onType: (digits: string) => {
+      if (typedCount(digits) >= fewestCount(row)) edit(same => setCount(same, typedCount(digits)));
+    },
+    onLeave: (digits: string) => edit(same => setCount(same, typedCount(digits))),
+  };
+  return {edit, shared, count};
+}
+
+function Marker(props: RowProps) {
+  const {row} = props;
+  const {count} = useFields(props);
+  const fontSize = useRowFont();
+  const word = {fontSize, color: 'white'};
+  return (
+    <View style={[columns.row, styles.marker]}>
+      <Text style={[columns.number, word]}>{(row.index ?? 0) + 1}.</Text>
+      <Icon name={`MaterialCommunityIcons/repeat${row.repeatEnd ? '-off' : ''}`} size={16} color="white" />
+      {row.repeatEnd ? (
+        <Text style={word}>重复结束</Text>
+      ) : (
+        <>
+          <Text style={word}>{'重复  '}</Text>
+          <TypedField
+            {...count}
+            value={String(row.count)}
+            style={[columns.count, styles.passes, {fontSize}]}
+          />
+          <Text style={word}>次</Text>
+        </>
+      )}
+    </View>
+  );
+}
+
+function Run(props: RowProps) {
+  const {row, isTreadmill, m100, m200, m400} = props;
+  const {edit, shared, count} = useFields(props);
+  const fontSize = useRowFont();
+  const {distance = 0, pace = '', planTime = ''} = row;
+  const second1k = Number(row.second1k ?? 0);
+  const splitTime = (metres: number) => (distance < metres ? '' : ToPaceFormat((second1k * metres) / 1000));
+  const text = {fontSize, color: color.zizEdit.listText};
+
+  return (
+    <View style={[columns.row, styles.row, row.isRepeat && styles.inBlock, !shared.editable && styles.fixed]}>
+      <Text style={[columns.number, text, {color: color.zizEdit.no}]}>{(row.index ?? 0) + 1}.</Text>
+      <TypedField
+        {...count}
+        value={distance > 0 ? String(row.count) : ''}
+        editable={shared.editable && distance > 0}
+        style={[columns.count, {fontSize}]}
+      />
+      <Text style={[columns.times, text]}>{distance > 0 && '*'}</Text>
+      {row.timeMode ? (
+        <View style={[columns.distance, styles.timed]}>
+          <Icon name="MaterialCommunityIcons/timer-outline" size={12} color="gray" />
+          <Text style={text}>{distance}</Text>
+        </View>
+      ) : (
+        <Distance {...props} />
+      )}
+      {distance > 0 ? (
+        <TypedField
+          {...shared}
+          label="配速"
+          value={pace}
+          maxLength={4}
+          maxDigits={3}
+          onType={digits => {
+            const typed = typedPace(digits);
+            if (typed) edit(same => setPace(same, typed));
+          }}
+          style={[columns.pace, {fontSize}, second1k <= 180 && styles.fast]}
+        />
+      ) : (
+        <View style={columns.pace} />
+      )}
+      {isTreadmill ? (
+        <Text style={[columns.split, text]}>{distance > 0 && GetSpeedByPace(pace)}</Text>
+      ) : (
+        <>
+          {m100 && <Text style={[columns.split, text]}>{splitTime(100)}</Text>}
+          {m200 && <Text style={[columns.split, text]}>{splitTime(200)}</Text>}
+          {m400 && <Text style={[columns.split, text]}>{splitTime(400)}</Text>}
+        </>
+      )}
+      {row.timeMode ? (
+        <TypedField
+          {...shared}
+          label="时间"
+          value={planTime}
+          maxLength={7}
+          onType={digits => edit(same => setPlanTime(same, typedTime(digits)))}
+          style={[columns.time, {fontSize}, GetSecondByTime(planTime) <= 60 && styles.fast]}
+        />
+      ) : (
+        <Text style={[columns.time, text]}>{planTime !== '0:00' && planTime}</Text>
+      )}
+      <TypedField
+        {...shared}
+        label="休息"
+        value={isEmpty(row.rest) ? '' : String(row.rest)}
+        maxLength={3}
+        onType={digits => edit(same => setRest(same, digits))}
+        style={[columns.rest, {fontSize}]}
+      />
+    </View>
+  );
+}
+
+/** The distance from a list, or typed after the list's last choice. */
+function Distance(props: RowProps) {
+  const {row} = props;
+  const {edit, shared} = useFields(props);
+  const [isHand, setIsHand] = useState(false);
+  const fontSize = useRowFont();
+  const choose = (metres: string) => edit(same => setDistance(same, typedNumber(metres)));
+
+  if (isHand) {
+    return (
+      <TypedField
+        {...shared}
+        label="距离"
+        autoFocus
+        value={String(row.distance)}
+        maxLength={5}
+        onType={choose}
+        style={[columns.distance, {fontSize}]}
+      />
+    );
+  }
+  return (
+    <DropDown
+      label="距离"
+      value={String(row.distance)}
+      items={[...(GlobalState.config.isAdmin ? ALL_DISTANCES : DISTANCES), FREE]}
+      disabled={!shared.editable}
+      width={columns.distance.width}
+      onSelect={(_, item) => (item === FREE ? setIsHand(true) : choose(item))}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {height: ROW_HEIGHT, backgroundColor: 'white', borderLeftWidth: 4, borderLeftColor: 'white'},
+  inBlock: {borderLeftColor: '#778899'},
+  fixed: {borderBottomWidth: 0.5, borderBottomColor: color.zizEdit.border},
+  marker: {
+    height: 30,
+    gap: space.xs,
+    backgroundColor: '#778899',
+    borderLeftWidth: 4,
+    borderLeftColor: '#778899',
+  },
+  passes: {color: 'white', backgroundColor: 'transparent'},
+  mark: {position: 'absolute', top: 0, left: 4, fontSize: 7, color: '#5fa8dc'},
+  timed: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2},
+  fast: {backgroundColor: 'yellow'},
+});
