@@ -97,7 +97,8 @@ type RunDocument<Line> = {
   delaySecond?: string;
   delayPaceSecond?: string;
   averagePaceSecond?: string;
-  last1k?: RaceKmRow;
+  /** The last sign that was reached; before the first one only `Nk` 0 and empty texts. */
+  last1k?: Pick<RaceKmRow, 'Nk'> & Partial<RaceKmRow>;
   modifyHistory?: unknown[];
 
   gpsMode?: boolean;

@@ -5,9 +5,9 @@ export function staysInFolder(path: string): boolean {
   return !path.includes('\\') && path.split('/').every(part => !['', '.', '..'].includes(part));
 }
 
-/** Where the source of a run lies in the import folder. Files opened with the app don't stay, so they aren't named. */
-export function toImportPath(filePath: string | undefined): string | undefined {
-  if (!filePath || filePath.includes(GPX_DIR)) return undefined;
+/** Where the source of a run lies in the import folder; nothing when it won't stay there. */
+export function toImportPath(filePath: string | undefined, isDeleted: boolean): string | undefined {
+  if (!filePath || isDeleted || filePath.includes(GPX_DIR)) return undefined;
   const path = filePath.replace(BATCH_IMPORT_DIR, '');
   return staysInFolder(path) ? path : undefined;
 }

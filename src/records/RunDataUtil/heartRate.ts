@@ -16,17 +16,19 @@ export function addHeartrate(
   a: HeartRateStats | null | undefined,
   b: HeartRateStats | null | undefined,
 ): HeartRateStats | null {
-  if (!a || !b) return a ?? b ?? null;
+  return a && b ? joinStats(a, b) : (a ?? b ?? null);
+}
+
+export function joinStats(a: HeartRateStats, b: HeartRateStats): HeartRateStats {
   const total = (a.total || 0) + (b.total || 0);
   const count = (a.count || 0) + (b.count || 0);
-  return {
-    total,
-    count,
-    average: count ? Math.round(total / count) : '---',
-    max: Math.max(reading(a.max), reading(b.max)),
-    min: Math.min(reading(a.min) || 999, reading(b.min) || 999),
-  };
+  const max = Math.max(reading(a.max), reading(b.max));
+  const min = Math.min(reading(a.min) || NO_MINIMUM, reading(b.min) || NO_MINIMUM);
+  return {total, count, average: count > 0 ? Math.round(total / count) : '---', max, min};
 }
+
+/** What stands for the lowest reading while there is none. */
+export const NO_MINIMUM = 999;
 
 /** 0 stands for no reading, which summaries write as "---". */
 export const reading = (value: number | '---' | undefined) => (typeof value === 'number' ? value : 0);

@@ -42,7 +42,8 @@ const KEY_TYPES = [
 export function getKeyType(key: string): string {
   const known = KEY_TYPES.find(([part]) => key.includes(part));
   if (known) return known[1];
-  return isEmpty(key) || Number.isNaN(Number(key.replaceAll('-', ''))) ? 'none!!!' : 'run';
+  const digits = key.replaceAll('-', '');
+  return digits === '' || Number.isNaN(Number(digits)) ? 'none!!!' : 'run';
 }
 
 export const isRunKey = (key: string) => getKeyType(key) === 'run';
@@ -64,7 +65,7 @@ export function canMakeKey({date, startTimeMilliSecond: start}: Dated): boolean 
   return isStart && dayjs(date, 'YYYY-MM-DD', true).isValid();
 }
 
-/** "2021-05-02 10:00:30": texts that sort as the runs were run. Without a start time a run counts as the day's first. */
+/** "2021-05-02 10:00:30": texts that sort like the runs. Without a start time a run counts as the first of its day. */
 export function getPosition({date, startTimeMilliSecond: start}: Dated): string {
   return `${date} ${isEmpty(start) ? '00:00:00' : dayjs(start).format('HH:mm:ss')}`;
 }

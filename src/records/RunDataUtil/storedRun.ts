@@ -1,4 +1,4 @@
-import {type HeartRateSeries, isEmpty, recoveryZipHR, zipHeartGraphData} from '../../shell/CommonUtil';
+import {recoveryZipHR, zipHeartGraphData} from '../../shell/CommonUtil';
 import {LOCAL_POLYLINE_MAX_LENGTH} from '../../shell/Constants';
 import type {HeartRateStats} from '../../types/heartRate';
 import type {Lap, RunDetail, StoredRunDetail} from '../../types/run';
@@ -18,6 +18,8 @@ export type StoringSettings = {
   /** Values of a heart-rate series that charts can show. */
   longestSeries: number;
   gpsDistanceAccuracy: number;
+  /** A running import deletes the files that it has read. */
+  deletesSources: boolean;
 };
 
 /**
@@ -36,7 +38,8 @@ export function toStoredRun(
     ...kept,
     author: run.author || undefined,
     isTreadmill: run.isTreadmill === true || undefined,
-    filePath: run.filePath === before?.filePath ? run.filePath : toImportPath(run.filePath),
+    filePath:
+      run.filePath === before?.filePath ? run.filePath : toImportPath(run.filePath, settings.deletesSources),
     ...(hasOldSeries ? {} : toStoredHeartRate(run, settings)),
     heartRate_run: measured(run.heartRate_run),
     heartRate_rest: measured(run.heartRate_rest),
@@ -87,8 +90,10 @@ const WITHOUT_SERIES = {
   zone: undefined,
 };
 
+export type Timed = Pick<RunDetail, 'totalSecond' | 'gpsMode' | 'resultList'>;
+
 /** Seconds from start to end. Of a run with GPS, the time of laps without distance isn't in the total. */
-export function getElapsedSecond({totalSecond = 0, gpsMode, resultList = []}: AnyRun): number {
+export function getElapsedSecond({totalSecond = 0, gpsMode, resultList = []}: Timed): number {
   return resultList.reduce((elapsed, lap) => {
     const {realRunSecond = 0, realRestSecond = 0, realDistanceGPS, realDistance} = lap;
     const isLeftOut = gpsMode && !Number(realDistanceGPS ?? realDistance);
@@ -99,7 +104,7 @@ export function getElapsedSecond({totalSecond = 0, gpsMode, resultList = []}: An
 /** `gpsCompressed` tells that a track was stored before: it is packed again, but neither thinned nor simplified. */
 function toStoredTrack(run: AnyRun, {compressPolyline, gpsDistanceAccuracy}: StoringSettings) {
   const {polylines: line, gpsCompressed} = run;
-  if (!line?.length) return {polylines: undefined};
+  if (!line?.length) return {polylines: line && []};
   const isNew = gpsCompressed === undefined;
   const packed = CompressGPSLine_save_Array2Array(
     CompressGPSLine_Json2Array(line, isNew ? LOCAL_POLYLINE_MAX_LENGTH : Number.POSITIVE_INFINITY),

@@ -1,5 +1,6 @@
 export * from './calculators';
 export * from './documents';
+export {toStoredSummary} from './runSummary';
 export * from './runs';
 export * from './settings';
 export {

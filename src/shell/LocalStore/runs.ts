@@ -3,7 +3,8 @@ import {GlobalState} from '../GlobalState';
 import {fromStoredSummary, type StoredRunSummary, toStoredSummary} from './runSummary';
 import {readJson, saveJson} from './store';
 
-const allRunsKey = () => GlobalState.config.storage_key_all_run || 'STORAGE_KEY_ALL_RUN_1';
+/** Where the results list lies. */
+export const allRunsKey = () => GlobalState.config.storage_key_all_run || 'STORAGE_KEY_ALL_RUN_1';
 const NEWEST_RUNS = 'STORAGE_KEY_LAST10_RUN';
 
 /** The results list, newest first; the short list holds its newest 30 rows. */
@@ -12,11 +13,13 @@ export async function GetAllRunResult(shortList = false): Promise<RunSummary[]> 
   return rows.map(fromStoredSummary);
 }
 
-export function SetAllRunResult(list: RunSummary[], onlyShort = false) {
+/** `key` is the one that the settings name, unless the list is about to move. */
+export async function SetAllRunResult(list: RunSummary[], onlyShort = false, key = allRunsKey()) {
   const rows = list.map(toStoredSummary);
   if (onlyShort) return saveJson(NEWEST_RUNS, rows);
-  saveJson(NEWEST_RUNS, rows.slice(0, GlobalState.ShortResultCount));
-  return saveJson(allRunsKey(), rows);
+  const code = await saveJson(key, rows);
+  if (code === 0) saveJson(NEWEST_RUNS, rows.slice(0, GlobalState.ShortResultCount));
+  return code;
 }
 
 const PROCESS = 'STORAGE_KEY_PROCESS_1';

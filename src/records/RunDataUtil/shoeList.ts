@@ -1,0 +1,40 @@
+import {GlobalState} from '../../shell/GlobalState';
+import type {SaveCode} from '../../shell/LocalStore';
+import type {Shoe} from '../../types/run';
+import {changeRun, changeShoes, type RunAnswer, rebuildShoes} from '../runStore';
+import {isSameShoe, mergeShoes, metresOf, secondsOf} from './shoes';
+
+export const getShoe = (id: Shoe['id'] | null | undefined): Shoe | null =>
+  GlobalState.storageMyShoeJson.find(shoe => isSameShoe(shoe.id, id)) ?? null;
+
+/**
+ * Gives a run another shoe, or none when the id is empty. The answer is 1 when it wears that shoe already and when the
+ * run has no distance or time that a shoe could count.
+ */
+export function changeShoe(
+  run: string | number,
+  shoeId: Shoe['id'] | null,
+  shoeName: string,
+): Promise<RunAnswer> {
+  return changeRun(run, stored => {
+    if (isSameShoe(stored.shoeId, shoeId) || metresOf(stored) <= 0 || secondsOf(stored) <= 0) return null;
+    return {...stored, shoeId: shoeId || undefined, shoeName: shoeId ? shoeName : undefined};
+  });
+}
+
+/** Adds up every shoe anew from the stored runs. */
+export async function reCreateShoe(): Promise<SaveCode> {
+  return (await rebuildShoes()).code;
+}
+
+/** Takes the shoes of a backup or a file that this phone doesn't know yet. */
+export async function mergeServerShoes({
+  kbn,
+  shoeList,
+}: {
+  kbn?: string;
+  shoeList?: Shoe[];
+}): Promise<SaveCode> {
+  if (kbn !== 'shoe' || !Array.isArray(shoeList)) return -1;
+  return changeShoes(shoes => mergeShoes(shoes, shoeList));
+}

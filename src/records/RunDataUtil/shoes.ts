@@ -1,0 +1,128 @@
+import {GetSecondByTime, isEmpty} from '../../shell/CommonUtil';
+import type {RunSummary, Shoe} from '../../types/run';
+import {staysInFolder} from './filePaths';
+
+type ShoeId = Shoe['id'] | null | undefined;
+
+/** What a run, or its row in the list, says about its shoe. */
+export type ShoeUse = Pick<RunSummary, 'shoeId' | 'date' | 'totalDistance' | 'totalSecond' | 'totalTime'> & {
+  shoeName?: string;
+};
+
+/** Ids come as numbers and as texts; nothing and the empty text are no id. */
+export const isSameShoe = (a: ShoeId, b: ShoeId) => String(a ?? '') === String(b ?? '');
+
+const unnamed = (id: ShoeId) => `未命名${id}`;
+
+export const metresOf = ({totalDistance}: ShoeUse) => Math.round(Number(totalDistance) * 1000) || 0;
+export const secondsOf = ({totalSecond, totalTime}: ShoeUse) =>
+  Math.trunc(Number(totalSecond) || GetSecondByTime(totalTime));
+
+/** The shoe used last comes first. */
+export const compareShoe = (a: Shoe, b: Shoe) => (b.lastUse ?? 0) - (a.lastUse ?? 0);
+
+/** The id of a run's shoe. One known by its name alone is looked up, and gets a new id when nobody has that name. */
+export function settleShoeId(
+  shoes: Shoe[],
+  {shoeId, shoeName}: ShoeUse,
+  now: number,
+): Shoe['id'] | undefined {
+  if (!isEmpty(shoeId)) return shoeId;
+  if (!shoeName) return undefined;
+  const known = shoes.find(shoe => shoe.name === shoeName);
+  if (known) return known.id;
+  let id = now;
+  while (shoes.some(shoe => isSameShoe(shoe.id, id))) id++;
+  return id;
+}
+
+/** The shoes after a run in one of them, which may be one that nobody has seen yet. */
+export function addShoeDistance(shoes: Shoe[], run: ShoeUse, now: number): Shoe[] {
+  const id = settleShoeId(shoes, run, now);
+  if (id === undefined) return shoes;
+  const shoe = shoes.find(candidate => isSameShoe(candidate.id, id)) ?? {
+    id,
+    name: run.shoeName || unnamed(id),
+    meter: 0,
+    second: 0,
+    count: 0,
+    minDate: '',
+    maxDate: '',
+    maxDis: '',
+    maxSec: '',
+  };
+  const metres = metresOf(run);
+  const seconds = secondsOf(run);
+  const used: Shoe = {
+    ...shoe,
+    meter: shoe.meter + metres,
+    second: shoe.second + seconds,
+    count: shoe.count + 1,
+    minDate: (shoe.minDate || '2999-12-31') > run.date ? run.date : shoe.minDate,
+    maxDate: (shoe.maxDate || '1900-01-01') < run.date ? run.date : shoe.maxDate,
+    maxDis: Math.max(shoe.maxDis || 0, metres),
+    maxSec: Math.max(shoe.maxSec || 0, seconds),
+    lastUse: now,
+  };
+  return [used, ...shoes.filter(other => other !== shoe)].sort(compareShoe);
+}
+
+/** The shoes after a run has been taken back. The first and last day stay until the totals are added up anew. */
+export function removeShoeDistance(shoes: Shoe[], run: ShoeUse): Shoe[] {
+  const shoe = shoes.find(({id}) => !isEmpty(run.shoeId) && isSameShoe(id, run.shoeId));
+  if (!shoe) return shoes;
+  const meter = shoe.meter - metresOf(run);
+  const second = shoe.second - secondsOf(run);
+  const count = shoe.count - 1;
+  const longest = (kept: Shoe['maxDis'], lost: number, left: number) =>
+    count === 1 ? left : kept === lost ? '' : kept;
+  const left: Shoe = {
+    ...shoe,
+    meter,
+    second,
+    count,
+    maxDis: longest(shoe.maxDis, metresOf(run), meter),
+    maxSec: longest(shoe.maxSec, secondsOf(run), second),
+  };
+  return shoes.map(other => (other === shoe ? left : other));
+}
+
+/** The shoes after runs were changed or joined into one, or removed when nothing came after them. */
+export function moveShoeDistance(shoes: Shoe[], before: ShoeUse[], after: ShoeUse | undefined, now: number) {
+  if (before.length === 1 && after && isSameUse(before[0], after)) return shoes;
+  const left = before.reduce(removeShoeDistance, shoes);
+  if (!after) return left;
+  const wornBefore = before.some(({shoeId}) => isSameShoe(shoeId, after.shoeId));
+  const lastUse = wornBefore && shoes.find(({id}) => isSameShoe(id, after.shoeId))?.lastUse;
+  return addShoeDistance(left, after, lastUse || now);
+}
+
+const isSameUse = (a: ShoeUse, b: ShoeUse) =>
+  isSameShoe(a.shoeId, b.shoeId) &&
+  metresOf(a) === metresOf(b) &&
+  secondsOf(a) === secondsOf(b) &&
+  a.date === b.date;
+
+/** A shoe as it was when it was added, before any run. */
+export function resetShoe(shoe: Shoe): Shoe {
+  return {
+    ...shoe,
+    name: shoe.name || unnamed(shoe.id),
+    meter: shoe.initMeter ?? 0,
+    second: shoe.initSecond ?? 0,
+    count: shoe.initCount ?? 0,
+    minDate: '',
+    maxDate: '',
+    maxDis: '',
+    maxSec: '',
+  };
+}
+
+/** Adds the shoes of a backup or a file that aren't known yet; the others keep what they have. */
+export function mergeShoes(shoes: Shoe[], others: Shoe[]): Shoe[] {
+  const known = new Set(shoes.map(({id}) => String(id)));
+  const added = others
+    .filter(({id}) => !known.has(String(id)))
+    .map(shoe => (staysInFolder(shoe.imageName || 'none') ? shoe : {...shoe, imageName: undefined}));
+  return shoes.length === 0 ? added : [...shoes, ...added].sort(compareShoe);
+}

@@ -1,0 +1,78 @@
+import {showMessage} from '../../platform/message';
+import {isEmpty} from '../../shell/CommonUtil';
+import type {RunSummary} from '../../types/run';
+import {getFreeResult, getRaceResult, getTimeResult, getZizResult} from '../ResultBuilder';
+import {type AnyRun, addRun, changeRun, type FindTwin, rebuildList, runKeys} from '../runStore';
+import {getSummaryResult} from './summary';
+
+type Start = number | null | undefined;
+
+/** False when a run of the list has exactly this start time. */
+export const checkStartTime = (list: RunSummary[], start: Start): boolean =>
+  isEmpty(start) || !list.some(row => row.startTimeMilliSecond === start);
+
+/** Looks for a run that starts within a minute of this time. */
+export function checkStartTime_10min(list: RunSummary[], start: Start) {
+  const row = findStart(list, start);
+  return {key: row?.startTimeMilliSecond ?? null, same: row !== undefined};
+}
+
+const findStart = (list: RunSummary[], start: Start) =>
+  list.find(
+    ({startTimeMilliSecond: other}) =>
+      !isEmpty(start) && !isEmpty(other) && Math.abs(other - start) <= 60_000,
+  );
+
+/** Without a start time two runs are the same when they agree in all that the list shows of them. */
+const findImported: FindTwin = (list, run) => {
+  if (!isEmpty(run.startTimeMilliSecond)) return findStart(list, run.startTimeMilliSecond);
+  const {date, kbn, totalDistance, totalSecond} = getSummaryResult(run);
+  return list.find(
+    row =>
+      row.date === date &&
+      row.kbn === kbn &&
+      Number(row.totalDistance) === Number(totalDistance) &&
+      Number(row.totalSecond) === Number(totalSecond),
+  );
+};
+
+/**
+ * Adds a run that comes from a file or from another app. 0: added. 1: it was there already; all that it may bring is its
+ * shoe. -2: not stored.
+ */
+export async function saveDetail2LocalResult(run: AnyRun): Promise<0 | 1 | -2> {
+  const {shoeId, shoeName} = run;
+  const {code, key} = await addRun(isEmpty(run.totalDistance) ? withTotals(run) : run, findImported);
+  if (code === 1 && (shoeId || shoeName)) {
+    await changeRun(key, stored => (stored.shoeId ? null : {...stored, shoeId, shoeName}));
+  }
+  return code < 0 ? -2 : code === 0 ? 0 : 1;
+}
+
+/** Some run files hold what the run screen recorded, before anybody added it up. */
+function withTotals(run: AnyRun): AnyRun {
+  if (run.kbn === 'ziz') return {...run, ...getZizResult(run)};
+  const build = {free: getFreeResult, time: getTimeResult, race: getRaceResult};
+  if (run.kbn !== 'free' && run.kbn !== 'time' && run.kbn !== 'race') return run;
+  const built = build[run.kbn](run);
+  return {...run, ...built, name: run.name || built.name};
+}
+
+/** Makes the results list anew from the stored runs. */
+export async function reCreateResultList() {
+  const {code, damaged} = await rebuildList();
+  if (damaged.length > 0) {
+    showMessage(`\r\n${damaged.length}个跑步数据不能读取，在列表中保留原来的记录\n\n${damaged.join('\n')}`);
+  }
+  return code;
+}
+
+/** Forgets where runs were imported from; answers how many had a file. */
+export async function deleteResultFilePath(): Promise<number> {
+  let count = 0;
+  for (const key of await runKeys()) {
+    const {code} = await changeRun(key, run => (run.filePath ? {...run, filePath: undefined} : null));
+    if (code === 0) count++;
+  }
+  return count;
+}

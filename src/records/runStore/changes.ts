@@ -1,0 +1,167 @@
+import {copyJson, isEmpty} from '../../shell/CommonUtil';
+import {GlobalState} from '../../shell/GlobalState';
+import {GetRunDetail, type SaveCode, SetConfigJson, toStoredSummary} from '../../shell/LocalStore';
+import type {RunSummary, Shoe, StoredRunDetail} from '../../types/run';
+import {canMakeKey, getKey, isRunKey} from '../RunDataUtil/keys';
+import {putRow} from '../RunDataUtil/list';
+import {moveShoeDistance, type ShoeUse, settleShoeId} from '../RunDataUtil/shoes';
+import {type AnyRun, type StoringSettings, toStoredRun} from '../RunDataUtil/storedRun';
+import {newestList, newestShoes, readStored, type StoredRun, toRow} from './documents';
+import {inTurn} from './queue';
+import {writeAll, writeList, writeRun, writeShoes} from './writes';
+
+export type RunAnswer = {
+  /**
+   * 0: stored, with its row in the list and its part in the shoe's totals. 1: left as it was, because the run is there
+   * already, another run has its start time, or the change answered null. Below 0: nothing has changed.
+   */
+  code: SaveCode | 1;
+  /** Where the run lies now; with code 1 the run that was there already. */
+  key: string;
+};
+
+/** Finds the stored run that a new one repeats. */
+export type FindTwin = (list: RunSummary[], run: StoredRunDetail) => RunSummary | undefined;
+
+/** Stores a new run. Without a start time it gets a key of its own. */
+export function addRun(run: AnyRun, findTwin: FindTwin = hasSameStart): Promise<RunAnswer> {
+  const added = copyJson(toStoredRun(run, storingSettings()));
+  return inTurn<RunAnswer>({code: -3, key: ''}, async () => {
+    if (!canMakeKey(added)) return {code: -1, key: ''};
+    const twin = findTwin(await newestList(), added);
+    if (twin) return {code: 1, key: getKey(twin)};
+    return put(added, isEmpty(added.startTimeMilliSecond) ? await newKey(added.date) : getKey(added), []);
+  });
+}
+
+const hasSameStart: FindTwin = (list, {startTimeMilliSecond: start}) =>
+  isEmpty(start) ? undefined : list.find(row => row.startTimeMilliSecond === start);
+
+/** Stores a whole run under its key, whatever is there. Where only some fields change, `changeRun` is safer. */
+export function setRun(key: string | number, run: AnyRun): Promise<RunAnswer> {
+  const name = String(key);
+  const changed = copyJson(toStoredRun(run, storingSettings()));
+  return inTurn<RunAnswer>({code: -3, key: name}, async () => {
+    if (!isRunKey(name) || !canMakeKey(changed)) return {code: -1, key: name};
+    const stored = await readStored(name).catch(() => null);
+    return put(changed, name, stored ? [stored] : []);
+  });
+}
+
+/**
+ * Changes a run: `change` gets it as it is stored now and answers what to store, or null to leave it alone. A new
+ * `startTimeMilliSecond` moves the run to a new key. A new track comes without `gpsCompressed`.
+ */
+export function changeRun(
+  key: string | number,
+  change: (run: Readonly<StoredRunDetail>) => AnyRun | null,
+): Promise<RunAnswer> {
+  return joinRuns([String(key)], ([run]) => change(run));
+}
+
+/** Makes one run of several; it takes the place of the first, and the others go once it is stored. */
+export function joinRuns(
+  keys: string[],
+  join: (runs: Readonly<StoredRunDetail>[]) => AnyRun | null,
+): Promise<RunAnswer> {
+  const [first] = keys;
+  return inTurn<RunAnswer>({code: -3, key: first}, async () => {
+    const stored: StoredRun[] = [];
+    for (const key of keys) {
+      const run = await readStored(key);
+      if (!run) return {code: -1, key};
+      stored.push(run);
+    }
+    const joined = join(stored.map(({run}) => run));
+    if (!joined) return {code: 1, key: first};
+    const changed = copyJson(toStoredRun(joined, storingSettings(), stored[0].run));
+    if (!canMakeKey(changed)) return {code: -1, key: first};
+    const key = getKey({...changed, key: first});
+    if (!keys.includes(key) && (await GetRunDetail(key))) return {code: 1, key};
+    return put(changed, key, stored);
+  });
+}
+
+/** Takes a run out of the list, the store and its shoe's totals. */
+export function removeRun(key: string | number): Promise<RunAnswer> {
+  const name = String(key);
+  return inTurn<RunAnswer>({code: -3, key: name}, async () => {
+    const list = await newestList();
+    const row = list.find(other => getKey(other) === name);
+    const text = isRunKey(name) ? await GetRunDetail(name) : '';
+    if (!row && !text) return {code: -1, key: name};
+    const shoes = await newestShoes();
+    const code = await writeAll([
+      writeList(
+        list,
+        list.filter(other => other !== row),
+      ),
+      writeShoes(shoes, moveShoeDistance(shoes, row ? [row] : [], undefined, Date.now())),
+      writeRun(name, text, ''),
+    ]);
+    return {code, key: name};
+  });
+}
+
+/** Changes the list of shoes. What their runs add up to is kept by this store. */
+export function changeShoes(change: (shoes: Shoe[]) => Shoe[]): Promise<SaveCode> {
+  return inTurn<SaveCode>(-3, async () => {
+    const shoes = await newestShoes();
+    return writeAll([writeShoes(shoes, change(shoes))]);
+  });
+}
+
+/** Stores a run in the place of others: itself, its row and its shoe's totals, and at last the others go. */
+async function put(run: StoredRunDetail, key: string, old: StoredRun[]): Promise<RunAnswer> {
+  const now = Date.now();
+  const before = old.find(stored => stored.key === key)?.text ?? (await GetRunDetail(key));
+  const wearsShoe = [run, ...old.map(stored => stored.run)].some(({shoeId, shoeName}) => shoeId || shoeName);
+  const shoes = wearsShoe ? await newestShoes() : [];
+  const withShoe = <Run extends ShoeUse>(use: Run) => ({...use, shoeId: settleShoeId(shoes, use, now)});
+
+  const changed = withShoe(run);
+  const row = toRow(changed, key);
+  const hasSameRow = old.length === 1 && old[0].key === key && isSameRow(toRow(old[0].run, key), row);
+  const list = hasSameRow ? [] : await newestList();
+  const replaced = [...new Set([...old.map(stored => stored.key), key])];
+
+  const code = await writeAll([
+    writeRun(key, before, JSON.stringify(changed)),
+    writeList(list, hasSameRow ? list : putRow(list, row, replaced)),
+    writeShoes(
+      shoes,
+      moveShoeDistance(
+        shoes,
+        old.map(stored => withShoe(stored.run)),
+        changed,
+        now,
+      ),
+    ),
+    ...old.filter(stored => stored.key !== key).map(stored => writeRun(stored.key, stored.text, '')),
+  ]);
+  return {code, key: code === 0 || !old.length ? key : old[0].key};
+}
+
+const isSameRow = (a: RunSummary, b: RunSummary) =>
+  JSON.stringify(toStoredSummary(a)) === JSON.stringify(toStoredSummary(b));
+
+/** A free key for a run without a start time: its day and a counter that only grows. */
+async function newKey(date: string): Promise<string> {
+  const {config} = GlobalState;
+  let key: string;
+  do key = `${date}${config.iUnique++}`;
+  while (await GetRunDetail(key));
+  await SetConfigJson(config);
+  return key;
+}
+
+function storingSettings(): StoringSettings {
+  const {config, MAX_HEART_RATE_DATA_COUNT, autoDeleteSuccess} = GlobalState;
+  return {
+    compressPolyline: config.compressPolyline,
+    compressHeartRate: config.compressHeartRate,
+    longestSeries: MAX_HEART_RATE_DATA_COUNT,
+    gpsDistanceAccuracy: config.gpsDistanceAccuracy,
+    deletesSources: !!autoDeleteSuccess,
+  };
+}

@@ -1,0 +1,86 @@
+import {GlobalState} from '../../shell/GlobalState';
+import {
+  DamagedDocumentError,
+  GetAllRunResult,
+  GetMyShoeList,
+  GetRunDetail,
+  getAllKeys,
+} from '../../shell/LocalStore';
+import type {RunDetail, RunSummary, Shoe, StoredRunDetail} from '../../types/run';
+import {isRunKey} from '../RunDataUtil/keys';
+import {newestFirst} from '../RunDataUtil/list';
+import {getSummaryResult} from '../RunDataUtil/summary';
+import {DecompressGPSLine_Array2Json} from '../RunDataUtil/track';
+
+/** The results list, newest first, or its newest rows alone. */
+export const readList = GetAllRunResult;
+
+/** The stored run with its track as points; null when there is none. Rejects when it can't be read. */
+export async function readRun(key: string | number): Promise<RunDetail | null> {
+  const stored = await readStored(String(key));
+  if (!stored) return null;
+  const {polylines, ...run} = stored.run;
+  if (!polylines?.length) return {...run, polylines: polylines && []};
+  // Without this mark the track would count as new when the run is stored again.
+  const gpsCompressed = run.gpsCompressed ?? false;
+  return {...run, gpsCompressed, polylines: DecompressGPSLine_Array2Json(polylines)};
+}
+
+export type StoredRun = {key: string; text: string; run: StoredRunDetail};
+
+export async function readStored(key: string): Promise<StoredRun | null> {
+  const text = isRunKey(key) ? await GetRunDetail(key) : '';
+  if (!text) return null;
+  try {
+    const run: StoredRunDetail = JSON.parse(text);
+    if (run.date) return {key, text, run};
+  } catch {}
+  throw new DamagedDocumentError(key);
+}
+
+export const toRow = (run: StoredRunDetail, key: string): RunSummary => ({...getSummaryResult(run), key});
+
+/** A list that is damaged or gone is made anew, so that no run has to wait for a repair. */
+export async function newestList(): Promise<RunSummary[]> {
+  try {
+    const list = await GetAllRunResult();
+    if (list.length > 0) return list;
+  } catch (error) {
+    if (!(error instanceof DamagedDocumentError)) throw error;
+  }
+  const {found} = await readRuns(await runKeys(), toRow);
+  return newestFirst([...found.values()]);
+}
+
+/** Damaged shoes have been kept aside; what the runs say about them comes back with the next rebuild. */
+export async function newestShoes(): Promise<Shoe[]> {
+  try {
+    return await GetMyShoeList();
+  } catch (error) {
+    if (!(error instanceof DamagedDocumentError)) throw error;
+    return GlobalState.storageMyShoeJson;
+  }
+}
+
+/** What was found in the runs, by their keys, and the keys of the runs that can't be read. */
+export type Findings<Found> = {found: Map<string, Found>; damaged: Set<string>};
+
+export const runKeys = async () => (await getAllKeys()).filter(isRunKey);
+
+export async function readRuns<Found>(
+  keys: Iterable<string>,
+  look: (run: StoredRunDetail, key: string) => Found,
+  {found, damaged}: Findings<Found> = {found: new Map(), damaged: new Set()},
+): Promise<Findings<Found>> {
+  for (const key of keys) {
+    found.delete(key);
+    damaged.delete(key);
+    try {
+      const stored = await readStored(key);
+      if (stored) found.set(key, look(stored.run, key));
+    } catch {
+      damaged.add(key);
+    }
+  }
+  return {found, damaged};
+}

@@ -1,0 +1,10 @@
+/*
+ * The one owner of stored runs, of their list and of the shoes' totals. Every change is a function applied to the
+ * newest stored state, one after the other, so live runs, imports, edits and rebuilds can go on at the same time.
+ * Whoever changes something raises the event that makes lists and charts read again.
+ */
+
+export type {AnyRun} from '../RunDataUtil/storedRun';
+export * from './changes';
+export {readList, readRun, runKeys} from './documents';
+export * from './rebuild';

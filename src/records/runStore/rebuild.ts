@@ -1,0 +1,84 @@
+import {isEmpty} from '../../shell/CommonUtil';
+import {GlobalState} from '../../shell/GlobalState';
+import {
+  allRunsKey,
+  GetAllRunResult,
+  removeItem,
+  type SaveCode,
+  SetAllRunResult,
+  SetConfigJson,
+} from '../../shell/LocalStore';
+import type {RunSummary, StoredRunDetail} from '../../types/run';
+import {getKey} from '../RunDataUtil/keys';
+import {newestFirst} from '../RunDataUtil/list';
+import {addShoeDistance, resetShoe} from '../RunDataUtil/shoes';
+import {changeRun} from './changes';
+import {newestShoes, readRuns, runKeys, toRow} from './documents';
+import {inTurn} from './queue';
+import {watchRuns, writeAll, writeShoes} from './writes';
+
+/** `damaged` has the keys of the runs that can't be read. */
+export type Rebuilt = {code: SaveCode; damaged: string[]};
+
+/** Makes the list anew from the stored runs and moves it to a new key. Runs that can't be read keep their old rows. */
+export function rebuildList(): Promise<Rebuilt> {
+  return surveyRuns(toRow, async (rows, unread) => {
+    const list = newestFirst([...rows, ...unread]);
+    return list.length === 0 ? 0 : moveList(list);
+  });
+}
+
+/** Adds up every shoe anew from the stored runs. */
+export async function rebuildShoes(): Promise<Rebuilt> {
+  const knownByName: string[] = [];
+  const withShoeName = (run: StoredRunDetail, key: string) => ({...toRow(run, key), shoeName: run.shoeName});
+  const rebuilt = await surveyRuns(withShoeName, async (uses, unread) => {
+    const now = Date.now();
+    const shoes = await newestShoes();
+    const added = newestFirst([...uses, ...unread]).reduceRight(
+      (sum, use) => addShoeDistance(sum, use, now),
+      shoes.map(resetShoe),
+    );
+    knownByName.push(...uses.filter(({shoeId, shoeName}) => isEmpty(shoeId) && shoeName).map(getKey));
+    return writeAll([writeShoes(shoes, added)]);
+  });
+  // To store such a run is enough to give it the id of its shoe.
+  for (const key of knownByName) await changeRun(key, run => ({...run}));
+  return rebuilt;
+}
+
+/**
+ * Looks at every stored run while others go on storing theirs; what has changed meanwhile is looked at again when the
+ * result is stored. Runs that can't be read are given by their old rows.
+ */
+function surveyRuns<Found>(
+  look: (run: StoredRunDetail, key: string) => Found,
+  finish: (found: Found[], unread: RunSummary[]) => Promise<SaveCode>,
+): Promise<Rebuilt> {
+  return watchRuns(async changed => {
+    const findings = await readRuns(await runKeys(), look);
+    return inTurn<Rebuilt>({code: -3, damaged: []}, async () => {
+      const {found, damaged} = await readRuns(changed, look, findings);
+      const list = damaged.size > 0 ? await GetAllRunResult().catch(() => []) : [];
+      const unread = list.filter(row => damaged.has(getKey(row)));
+      return {code: await finish([...found.values()], unread), damaged: [...damaged]};
+    });
+  });
+}
+
+/** First the new list, then the settings that name it, and at last the old list goes. */
+async function moveList(list: RunSummary[]): Promise<SaveCode> {
+  const {config} = GlobalState;
+  const {storage_key_all_run, storage_key_no} = config;
+  const oldKey = allRunsKey();
+  const number = (storage_key_no || 0) + 1;
+  const newKey = `STORAGE_KEY_ALL_RUN_re_${number}`;
+
+  const code = await SetAllRunResult(list, false, newKey);
+  if (code !== 0) return code;
+  Object.assign(config, {storage_key_all_run: newKey, storage_key_no: number});
+  const named = await SetConfigJson(config);
+  if (named !== 0) Object.assign(config, {storage_key_all_run, storage_key_no});
+  await removeItem(named === 0 ? oldKey : newKey);
+  return named;
+}
