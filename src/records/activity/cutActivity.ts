@@ -1,0 +1,195 @@
+import {MIN_LAP_DIS, MIN_LAP_SEC} from '../../shell/Constants';
+import type {PackedLine, PackedPoint} from '../../types/track';
+import {
+  addLap,
+  type CutLap,
+  cutAtDistance,
+  getPart,
+  NOTHING,
+  newLap,
+  restInSlowLaps,
+  restInstead,
+  type Step,
+} from '../formats/cutLap';
+import type {ImportSettings} from '../formats/importSettings';
+import {getDistance, getSecond, getSpeed} from '../formats/steps';
+import {goOn, restartLoop, startFartlek} from './fartlek';
+
+/** km/h; nobody runs faster, so the position was wrong. */
+export const TOO_FAST = 30;
+
+/** A point of an activity: null without a position, and the number of the watch's own lap or stretch. */
+export type PlacedPoint = {point: PackedPoint | null; time: number; segment: number};
+
+/**
+ * Cuts the points of an activity into laps and the rests between them: where the watch began something new, by pauses,
+ * slow stretches, a fartlek and distance.
+ */
+export function cutActivity(
+  points: PlacedPoint[],
+  metresInAll: number,
+  {rules, brokenLine, gpsDistanceAccuracy}: ImportSettings,
+): {laps: CutLap[]; lines: PackedLine} {
+  const laps: CutLap[] = [];
+  const lines: PackedLine = [];
+  let lap = newLap();
+  let line: PackedPoint[] = [];
+  let slow = {steps: 0, ...NOTHING};
+  const segments = points.map(({segment}) => segment);
+  const secondsInAll = (points[points.length - 1].time - points[0].time) / 1000;
+  const bySeconds = startFartlek(rules.bySeconds, secondsInAll);
+  const byMetres = startFartlek(rules.byMetres, metresInAll);
+
+  function endLine(next: PackedPoint[]) {
+    if (line.length > 1) lines.push(line);
+    line = next;
+  }
+
+  /** Ends the line before its last point. */
+  function breakLine(next: PackedPoint[]) {
+    line.pop();
+    endLine(next);
+  }
+
+  /** A short first lap goes on; a later one becomes rest. Answers whether it did. */
+  function endLap(beyond = NOTHING): boolean {
+    slow = {steps: 0, ...NOTHING};
+    lap.realDistanceGPS = Math.trunc(lap.realDistanceGPS);
+    const isLap = lap.realDistanceGPS >= MIN_LAP_DIS && lap.realRunSecond >= MIN_LAP_SEC;
+    if (!isLap && laps.length === 0) return false;
+    if (isLap) addLap(laps, lap);
+    else restInstead(laps, lap);
+    lap = newLap(isLap ? beyond : NOTHING);
+    return !isLap;
+  }
+
+  /** Steps outside the laps of a fartlek count in it as well. */
+  function passFartlek({metres, seconds}: Step) {
+    if (bySeconds) bySeconds.done += seconds;
+    if (byMetres) byMetres.done += metres;
+  }
+
+  /** What of a step lies beyond the end of a fartlek's lap; null while the lap goes on. */
+  function endOfFartlekLap(step: Step): Step | null {
+    if (bySeconds && goOn(bySeconds, lap.realRunSecond, step.seconds) !== null) {
+      if (byMetres) byMetres.done += step.metres;
+      return NOTHING;
+    }
+    const metres = byMetres ? goOn(byMetres, lap.realDistanceGPS, step.metres) : null;
+    return metres === null ? null : {metres, seconds: getPart(metres, step)};
+  }
+
+  function take(point: PackedPoint, index: number) {
+    line.push(point);
+    const before = line.at(-2);
+    if (!before) return;
+    const step = {metres: getDistance(before, point, gpsDistanceAccuracy), seconds: getSecond(before, point)};
+    const speed = getSpeed(step.metres, step.seconds);
+    let opensLap = false;
+
+    if (rules.isCutBySegment && segments[index] > segments[index - 1]) {
+      const next = points[index + 1];
+      if (step.seconds > 1) {
+        lap.realRestSecond += step.seconds;
+        breakLine([point]);
+        endLap();
+        return;
+      }
+      if (next && next.time - points[index].time > 1000) {
+        // The pause comes only now: the boundary moves there.
+        lap.realRestSecond += step.seconds;
+        segments[index]--;
+        return;
+      }
+      opensLap = true;
+    }
+    if (speed > TOO_FAST) {
+      line.pop();
+      return;
+    }
+    if (step.seconds >= rules.pause) {
+      lap.realRestSecond += step.seconds + slow.seconds;
+      restartLoop(bySeconds);
+      restartLoop(byMetres);
+      passFartlek(step);
+      if (brokenLine) breakLine([point]);
+      endLap();
+      return;
+    }
+
+    if (rules.slowSpeed > 0 && !(speed >= rules.slowSpeed)) {
+      slow.steps++;
+      slow.metres += Math.trunc(step.metres);
+      slow.seconds += step.seconds;
+      return;
+    }
+    if (slow.steps > 0 && slow.steps >= rules.slowSteps) {
+      lap.realRestSecond += slow.seconds;
+      endLap();
+      if (brokenLine) {
+        breakLine([point]);
+        return;
+      }
+      // The step out of the slow stretch is the first one of the new lap.
+      opensLap = false;
+    } else {
+      lap.realDistanceGPS += slow.metres;
+      lap.realRunSecond += slow.seconds;
+      slow = {steps: 0, ...NOTHING};
+    }
+
+    if (opensLap) passFartlek(step);
+    let beyond = opensLap ? step : endOfFartlekLap(step);
+    const {metres, seconds} = beyond ?? NOTHING;
+    lap.realDistanceGPS += step.metres - metres;
+    lap.realRunSecond += step.seconds - seconds;
+    if (!beyond) {
+      const isBeforeBoundary = index + 1 < points.length && segments[index + 1] !== segments[index];
+      if (lap.realDistanceGPS < rules.distance || isBeforeBoundary) return;
+      [lap, beyond] = cutAtDistance(laps, lap, rules.distance, step);
+    }
+    if (endLap(beyond) && brokenLine) breakLine([]);
+  }
+
+  /** The cool-down has its own length; what was run before it belongs to the lap before. */
+  function trimCoolDown() {
+    const before = laps.at(-1);
+    const coolDown = byMetres?.coolDown ?? 0;
+    const excess = lap.realDistanceGPS - coolDown;
+    if (coolDown < MIN_LAP_DIS || excess <= 0 || !before || before.realRestSecond > 0) return;
+    const seconds = getPart(excess, {metres: lap.realDistanceGPS, seconds: lap.realRunSecond});
+    before.realDistanceGPS += excess;
+    before.realRunSecond += seconds;
+    lap.realDistanceGPS = coolDown;
+    lap.realRunSecond -= seconds;
+  }
+
+  points.forEach(({point}, index) => {
+    if (point) take(point, index);
+  });
+  lap.realRestSecond += slow.seconds;
+  lap.realDistanceGPS = Math.trunc(lap.realDistanceGPS);
+  if (lap.realDistanceGPS >= MIN_LAP_DIS && lap.realRunSecond >= MIN_LAP_SEC) trimCoolDown();
+  endLap();
+  endLine([]);
+  return {laps: restInSlowLaps(laps, rules.slowSpeed), lines};
+}
+
+/** The track alone, one line for each of the watch's own stretches. */
+export function drawActivity(points: PlacedPoint[], {gpsDistanceAccuracy}: ImportSettings): PackedLine {
+  const lines: PackedLine = [];
+  let line: PackedPoint[] = [];
+  points.forEach(({point, segment}, index) => {
+    const before = line.at(-1);
+    if (point && before) {
+      const metres = getDistance(before, point, gpsDistanceAccuracy);
+      if (getSpeed(metres, getSecond(before, point)) > TOO_FAST) return;
+    }
+    if (point) line.push(point);
+    if (index > 0 && segment > points[index - 1].segment) {
+      lines.push(line);
+      line = [];
+    }
+  });
+  return [...lines, line].filter(({length}) => length > 1);
+}

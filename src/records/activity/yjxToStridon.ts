@@ -1,0 +1,101 @@
+import dayjs from 'dayjs';
+import {isEmpty} from '../../shell/CommonUtil';
+import {GlobalState} from '../../shell/GlobalState';
+import type {PackedPoint} from '../../types/track';
+import {type CutLap, sumLaps} from '../formats/cutLap';
+import {fillTimes} from '../formats/fileValues';
+import {setHeartRate} from '../formats/heartRateOfLaps';
+import {getMakerName, getStart, getTotals} from '../formats/importedRun';
+import type {ImportSettings} from '../formats/importSettings';
+import {gcj_encrypt} from '../GeoUtil';
+import {cutActivity, drawActivity} from './cutActivity';
+import type {ActivityPoint, ActivityRun, YjxFeed, YjxFeedDetail} from './feed';
+import {getHeartRates, withCadence} from './readings';
+import {lapsOfSplits} from './splits';
+
+/**
+ * The run out of a watch's activity, from the watch's platform or from a file. Null when the activity lacks its distance,
+ * its time, or any division into laps.
+ */
+export function yjxToStridon(
+  summary: YjxFeed,
+  detail: YjxFeedDetail | undefined,
+  fromFile: boolean,
+  settings: ImportSettings,
+): ActivityRun | null {
+  if (!detail || isEmpty(detail.total_distance) || isEmpty(summary.moving_time)) return null;
+  const {map_data_list: rows = []} = detail;
+  const metresInAll = 1000 * Number(detail.total_distance);
+  const points = readPoints(rows);
+  const {isCut} = settings.rules;
+  const cut =
+    isCut && points.length > 0
+      ? cutActivity(points, metresInAll, settings)
+      : {laps: [], lines: drawActivity(points, settings)};
+
+  let laps: CutLap[] = cut.laps;
+  let {metres, seconds} = sumLaps(laps);
+  if (fromFile) {
+    if (laps.length === 0) laps = detail.resultList ?? [];
+  } else if (!isCut || cut.lines.length === 0) {
+    if (!detail.split_info?.length) return null;
+    laps = lapsOfSplits(detail.split_info, summary.moving_time, metresInAll);
+    ({metres, seconds} = sumLaps(laps));
+    if (points.length > 0) seconds = Math.trunc((points[points.length - 1].time - points[0].time) / 1000);
+  }
+
+  const heartRates = getHeartRates(points, seconds, settings);
+  let start = points[0]?.time;
+  if (seconds === 0) {
+    metres = 1000 * Number(summary.activity_distance ?? 0);
+    seconds = Math.trunc(Number(summary.moving_time));
+    start = 0;
+  }
+  start ||= dayjs(summary.start_date_local ?? Number.NaN).valueOf();
+
+  const run: ActivityRun = {
+    ver: GlobalState.DETAIL_DATA_VER,
+    yjxId: summary.activity_id,
+    yjxDesc: summary.device ? getMakerName(summary.device) : summary.desc,
+    kbn: 'time',
+    name: nameOf(summary, detail, cut.lines.length > 0),
+    gpsMode: cut.lines.length > 0,
+    ...getStart(start),
+    comment: commentOf(detail),
+    ...getTotals(metres, seconds),
+    totalMeter: Math.trunc(metres),
+    resultList: withCadence(laps, points),
+    polylines: cut.lines,
+    route: rows,
+    max_cadence: detail.max_cadence,
+    yjxIds: detail.activity_ids,
+  };
+  return heartRates.length > 0 ? setHeartRate(run, heartRates, settings.zone) : run;
+}
+
+function readPoints(rows: ActivityPoint[]) {
+  const times = rows.map(([, , , , , , time]) => ({time: isEmpty(time) ? null : dayjs(time).valueOf()}));
+  fillTimes(times);
+  return rows.map(([latitude, longitude, elevation, segment, , bpm, , cadence], index) => {
+    const time = times[index].time ?? 0;
+    const heartRate = Math.trunc(Number(bpm ?? 0));
+    const place = latitude && longitude ? gcj_encrypt(latitude, longitude) : null;
+    const point: PackedPoint | null = place && [place.latitude, place.longitude, time, elevation, heartRate];
+    return {point, time, segment, bpm: heartRate, cadence};
+  });
+}
+
+function nameOf({desc}: YjxFeed, {location}: YjxFeedDetail, hasTrack: boolean): string {
+  const name = typeof location === 'string' && location ? location.replace('中国,', '') : desc;
+  if (name !== ',,') return name;
+  return hasTrack ? desc : '室内跑';
+}
+
+function commentOf({sta, vo, tte}: YjxFeedDetail): string {
+  const values = [
+    ['触地', sta],
+    ['垂直振幅', vo],
+    ['有氧', tte],
+  ];
+  return values.map(([name, value]) => (isEmpty(value) ? '' : `${name}${value} `)).join('');
+}

@@ -1,0 +1,43 @@
+import dayjs from 'dayjs';
+import {isNumber} from '../../shell/CommonUtil';
+import type {Place} from '../../types/track';
+import {gcj_encrypt} from '../GeoUtil';
+
+/** A place in degrees as files write them, in the app's own datum; null for what is none. */
+export function readPlace(latitude: string | undefined, longitude: string | undefined): Place | null {
+  const isPlace =
+    !!latitude && !!longitude && Math.abs(Number(latitude)) <= 90 && Math.abs(Number(longitude)) <= 180;
+  return isPlace ? gcj_encrypt(latitude, longitude) : null;
+}
+
+/** Milliseconds of a date-time, which is local unless it says otherwise, or of a count of them. */
+export function readTime(text: string): number | null {
+  if (text === '') return null;
+  // The usual form, which a long file has thousands of times.
+  const time = text.endsWith('Z')
+    ? Date.parse(text)
+    : isNumber(text)
+      ? Number.parseFloat(text)
+      : dayjs(text).valueOf();
+  return Number.isNaN(time) ? null : time;
+}
+
+/** Metres with at most three decimals. */
+export function readElevation(text: string): number | null {
+  const metres = text === '' ? Number.NaN : Number(text);
+  return Number.isFinite(metres) ? Math.round(metres * 1000) / 1000 : null;
+}
+
+/** Spreads points without a time evenly between those that have one. A track without any time stays as it is. */
+export function fillTimes(points: {time?: number | string | null}[]) {
+  const timed = points.flatMap(({time}, index) => (typeof time === 'number' ? [{index, time}] : []));
+  if (timed.length === 0 || timed.length === points.length) return;
+  let next = 0;
+  points.forEach((point, index) => {
+    if (index === timed[next]?.index) next++;
+    const before = timed[next - 1] ?? timed[0];
+    const after = timed[next] ?? before;
+    const part = (index - before.index) / (after.index - before.index || 1);
+    point.time = Math.round(before.time + part * (after.time - before.time));
+  });
+}

@@ -1,0 +1,78 @@
+import {GlobalState} from '../../shell/GlobalState';
+import type {StoredRunDetail} from '../../types/run';
+import type {PackedLine, PackedPoint} from '../../types/track';
+import {sumLaps} from './cutLap';
+import type {GpxJson, GpxPoint} from './gpxJson';
+import {setHeartRate} from './heartRateOfLaps';
+import {getHeartRateSeries} from './heartRateSeries';
+import {getMakerName, getStart, getTotals, nameByStart} from './importedRun';
+import type {ImportSettings} from './importSettings';
+import {splitLaps} from './splitLaps';
+import {getDistance} from './steps';
+
+/** The run that was recorded as the tracks of a GPX file. */
+export function getTrackByTrk(gpx: GpxJson, settings: ImportSettings): StoredRunDetail {
+  const segments = pack(gpx.track);
+  const start = segments[0]?.[0][2];
+  // Without times there is no telling running from resting.
+  const {laps, lines} = start
+    ? splitLaps(segments, settings.rules, {accuracy: settings.gpsDistanceAccuracy})
+    : {laps: [], lines: []};
+  const run = makeRun(gpx, start);
+  if (laps.length === 0) return {...run, ...drawnLine(segments, settings)};
+
+  const {metres, seconds} = sumLaps(laps);
+  const withLaps = {...run, ...getTotals(metres, seconds), resultList: laps, polylines: lines};
+  const series = getHeartRateSeries(segments);
+  return series.length > 0 ? setHeartRate(withLaps, series, settings.zone) : withLaps;
+}
+
+/** The routes of a GPX file in the form of a run, which has neither times nor laps. */
+export function getTrackByRte(gpx: GpxJson, settings: ImportSettings): StoredRunDetail {
+  return {...makeRun(gpx), ...drawnLine(pack(gpx.route), settings), wayPoint: gpx.wayPoint};
+}
+
+const pack = (segments: GpxPoint[][] = []): PackedLine =>
+  segments.map(points =>
+    points.map(({latitude, longitude, time, ele, hr}) => [
+      latitude,
+      longitude,
+      typeof time === 'number' ? time : null,
+      ele ?? null,
+      hr ?? 0,
+    ]),
+  );
+
+function makeRun({header}: GpxJson, start?: number | null): StoredRunDetail {
+  const {creator = '', author = ''} = header;
+  const name = header.name || nameByStart(start);
+  const maker = getMakerName(creator || author);
+  return {
+    ver: GlobalState.DETAIL_DATA_VER,
+    kbn: 'time',
+    name,
+    // Files written by this app carry no label.
+    yjxDesc: maker === 'Stridon app' ? '' : maker || 'GPX',
+    gpsMode: true,
+    ...getStart(start),
+    author,
+    trackName: name,
+    comment: `gpx导入 ${creator} ${author}`,
+    resultList: [],
+    wayPoint: [],
+  };
+}
+
+/** Just the places: enough to look at and to follow. */
+function drawnLine(segments: PackedLine, {gpsDistanceAccuracy}: ImportSettings) {
+  const lines = segments
+    .filter(points => points.length > 1)
+    .map(points => points.map(([latitude, longitude]): PackedPoint => [latitude, longitude]));
+  let metres = 0;
+  for (const line of lines) {
+    for (let next = 1; next < line.length; next++) {
+      metres += getDistance(line[next - 1], line[next], gpsDistanceAccuracy);
+    }
+  }
+  return {...getTotals(metres, 0), averagePace: ' ', polylines: lines};
+}

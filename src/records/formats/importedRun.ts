@@ -1,0 +1,28 @@
+import dayjs from 'dayjs';
+import {rpadDecimalByZero, ToPaceFormat} from '../../shell/CommonUtil';
+
+export function getTotals(metres: number, seconds: number) {
+  return {
+    totalMeter: metres,
+    totalDistance: rpadDecimalByZero(metres / 1000, 1),
+    totalSecond: seconds,
+    totalTime: ToPaceFormat(seconds),
+    averagePace: metres === 0 ? ' ' : ToPaceFormat((seconds / metres) * 1000),
+  };
+}
+
+/** Day and start of a run. A file without times has neither: it holds a route. */
+export function getStart(time: number | null | undefined) {
+  return time ? {date: dayjs(time).format('YYYY-MM-DD'), startTimeMilliSecond: time} : {date: ''};
+}
+
+export const nameByStart = (time: number | null | undefined) =>
+  time ? dayjs(time).format('YYYY-MM-DD HH:mm:ss') : '';
+
+/** Watches and services under the names by which runners know them. */
+export function getMakerName(maker: string): string {
+  const name = maker.toLowerCase();
+  if (name.includes('amazfit')) return 'Amazfit';
+  if (name.includes('garmin')) return 'Garmin';
+  return name.slice(0, 1).toUpperCase() + name.slice(1);
+}

@@ -1,0 +1,104 @@
+import type {PackedLine, PackedPoint} from '../../types/track';
+import {addLap, type CutLap, cutAtDistance, NOTHING, newLap, restInSlowLaps, restInstead} from './cutLap';
+import type {LapRules} from './lapRules';
+import {getDistance, getSecond, getSpeed} from './steps';
+
+type Measure = {accuracy: number; getSecond?: typeof getSecond};
+
+/**
+ * Cuts the track of a GPX or TCX file into laps of running and the rests between them, as a watch would have recorded
+ * them: by pauses, slow stretches and distance. The drawn line breaks off at every rest.
+ */
+export function splitLaps(
+  segments: PackedLine,
+  rules: LapRules,
+  {accuracy, getSecond: secondsBetween = getSecond}: Measure,
+): {laps: CutLap[]; lines: PackedLine} {
+  const laps: CutLap[] = [];
+  const lines: PackedLine = [];
+  let lap = newLap();
+  let line: PackedPoint[] = [];
+  let slow = {steps: 0, ...NOTHING};
+
+  function endLine(next: PackedPoint[]) {
+    if (line.length > 1) lines.push(line);
+    line = next;
+  }
+
+  /** The next lap starts with what the last step ran beyond the end of this one. */
+  function endLap(beyond = NOTHING) {
+    slow = {steps: 0, ...NOTHING};
+    lap.realDistanceGPS = Math.trunc(lap.realDistanceGPS);
+    const {realDistanceGPS, realRunSecond} = lap;
+    const isRun =
+      realDistanceGPS >= 1 &&
+      realRunSecond >= 1 &&
+      getSpeed(realDistanceGPS, realRunSecond) >= rules.slowSpeed;
+    if (isRun) addLap(laps, lap);
+    else restInstead(laps, lap);
+    lap = newLap(isRun ? beyond : NOTHING);
+  }
+
+  function take(point: PackedPoint, isSegmentEnd: boolean, isTrackEnd: boolean) {
+    line.push(point);
+    const before = line.at(-2);
+    const last = before ?? lines.at(-1)?.at(-1);
+    const metres = before ? getDistance(before, point, accuracy) : 0;
+    const seconds = last ? secondsBetween(last, point) : 0;
+
+    if (!before && last && rules.isCutBySegment) {
+      lap.realRestSecond += seconds;
+      return endLap();
+    }
+
+    const speed = getSpeed(metres, seconds);
+    if (speed < rules.slowSpeed) {
+      slow.steps++;
+      slow.metres += Math.trunc(metres);
+      slow.seconds += seconds;
+      if (!isTrackEnd) return;
+      lap.realRestSecond += slow.seconds;
+      return endLap();
+    }
+    if (slow.steps > 0 && slow.steps >= rules.slowSteps) {
+      // The stretch was a rest. The step out of it is the first one of the next lap and of its line.
+      lap.realRestSecond += slow.seconds;
+      endLap();
+      endLine(line.splice(-2));
+    } else if (speed >= rules.slowSpeed) {
+      lap.realDistanceGPS += slow.metres;
+      lap.realRunSecond += slow.seconds;
+      slow = {steps: 0, ...NOTHING};
+    }
+
+    if (seconds >= rules.pause) {
+      lap.realRestSecond += seconds;
+      line.pop();
+      endLine([point]);
+      return endLap();
+    }
+
+    lap.realDistanceGPS += metres;
+    lap.realRunSecond += seconds;
+    if (lap.realDistanceGPS >= rules.distance && !isSegmentEnd) {
+      // One second more than was run, as in all imports before: reading a file again must not change its laps.
+      lap.realRunSecond += 1;
+      const [cut, beyond] = cutAtDistance(laps, lap, rules.distance, {metres, seconds});
+      lap = cut;
+      endLap(beyond);
+    } else if (isTrackEnd) {
+      endLap();
+    }
+  }
+
+  const last = segments.length - 1;
+  segments.forEach((points, segment) => {
+    slow = {steps: 0, ...NOTHING};
+    points.forEach((point, index) => {
+      const isSegmentEnd = index === points.length - 1;
+      take(point, isSegmentEnd, isSegmentEnd && segment === last);
+    });
+    endLine([]);
+  });
+  return {laps: restInSlowLaps(laps, rules.slowSpeed), lines};
+}

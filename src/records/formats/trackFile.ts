@@ -1,0 +1,40 @@
+import type {StoredRunDetail} from '../../types/run';
+import {getImportSettings, type ImportSettings} from './importSettings';
+
+export type TrackFileKind = 'gpx' | 'tcx' | 'fit';
+
+export const isTrackFileKind = (extension: string): extension is TrackFileKind =>
+  ['gpx', 'tcx', 'fit'].includes(extension);
+
+/** The recorded run, or the planned routes in the same form, which has neither date nor laps. */
+export type TrackFile = {run: StoredRunDetail; isPlanned: boolean};
+
+/** Reads a file from a watch or another app. Null when there is neither a run nor a route in it; rejects when it is broken. */
+export async function readTrackFile(
+  path: string,
+  kind: TrackFileKind,
+  settings: ImportSettings = getImportSettings(),
+): Promise<TrackFile | null> {
+  const run = await read(path, kind, settings);
+  return run && run.run.totalMeter ? run : null;
+}
+
+async function read(path: string, kind: TrackFileKind, settings: ImportSettings): Promise<TrackFile | null> {
+  const recorded = (run: StoredRunDetail | null) => run && {run, isPlanned: false};
+  switch (kind) {
+    case 'gpx': {
+      const {parseGPX2Json, getTrackByTrk, getTrackByRte} = await import('./GpxReader');
+      const gpx = await parseGPX2Json(path);
+      const run = getTrackByTrk(gpx, settings);
+      return run.totalMeter ? recorded(run) : {run: getTrackByRte(gpx, settings), isPlanned: true};
+    }
+    case 'tcx': {
+      const {parseTCX2Json, getTrack} = await import('./TcxReader');
+      return recorded(await getTrack(await parseTCX2Json(path), settings));
+    }
+    case 'fit': {
+      const {parseFit2Json, getTrack} = await import('./FitReader');
+      return recorded(getTrack(await parseFit2Json(path), settings));
+    }
+  }
+}
