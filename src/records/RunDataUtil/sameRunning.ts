@@ -50,7 +50,7 @@ export type WatchActivity = RunDetail & {route?: WatchRow[]};
 export async function setCadenceStep2ZIZ({
   startTimeMilliSecond,
   route,
-}: WatchActivity): Promise<RunDetail | null> {
+}: Pick<WatchActivity, 'startTimeMilliSecond' | 'route'>): Promise<RunDetail | null> {
   if (!startTimeMilliSecond || !route?.length) return null;
   const end = startTimeMilliSecond + route.length * 1000;
   const row = (await readList(true)).find(({startTimeMilliSecond: start, totalSecond = 0, kbn, yjxDesc}) => {

@@ -1,0 +1,85 @@
+/*
+ * What lists and details change in stored runs. A run is named by its key, or by its start time right after a run or an
+ * import. Each change happens once, whoever is on screen, and answers when it is stored: an edit is over only with code 0.
+ * Then every open list and detail hears "RUN_CHANGED" and reads the run again.
+ */
+import {remove} from '../platform/files';
+import {showMessage} from '../platform/message';
+import {changeShoe, setCadenceStep2ZIZ, staysInFolder, type WatchActivity} from '../records/RunDataUtil';
+import {changeRun, type RunAnswer, readRun, removeRun} from '../records/runStore';
+import {BATCH_IMPORT_DIR} from '../shell/Constants';
+import {raise} from '../shell/events';
+import {GlobalState} from '../shell/GlobalState';
+import type {StoredRunDetail} from '../types/run';
+import {editHeartRate, editRun, type HeartRateEdit, type RunEdit} from './runEdits';
+
+export type {HeartRateEdit, RunAnswer, RunEdit};
+
+export type RunKey = string | number;
+
+/** Corrects laps, name and comment, and the totals when the running time has changed. */
+export async function modifyRun(run: RunKey, edit: RunEdit): Promise<RunAnswer> {
+  const answer = await change(run, stored => editRun(stored, edit), 'delete');
+  if (answer.code === 0 && edit.totals) await handCadenceOver(edit.totals);
+  return answer;
+}
+
+export const modifyRunName = (run: RunKey, name: string, comment: string): Promise<RunAnswer> =>
+  change(run, stored => ({...stored, name, comment}));
+
+/** The empty id takes the run off its shoe. Code 1: it wears that shoe already, or has no distance or time to count. */
+export const selectShoe = async (
+  run: RunKey,
+  shoeId: number | string,
+  shoeName: string,
+): Promise<RunAnswer> => announce(run, await changeShoe(run, shoeId, shoeName));
+
+/**
+ * Replaces the heart rate or clears it. A new start time moves the run to a new key, which the answer names. Code 1:
+ * another run starts at that time, so nothing has changed.
+ */
+export const resetHeartRate = (run: RunKey, edit: HeartRateEdit): Promise<RunAnswer> =>
+  change(run, stored => editHeartRate(stored, edit, GlobalState.config.zone), 'delete');
+
+/** Leaves a run out of the statistics, or takes it back. */
+export const exceptRunResult = (run: RunKey, isExcept: boolean): Promise<RunAnswer> =>
+  change(run, stored => ({...stored, isExcept: isExcept || undefined}), 'except');
+
+/** Deletes a run for good, with the file that it was imported from. Whoever calls this has asked the user. */
+export async function deleteRun(run: RunKey): Promise<RunAnswer> {
+  const stored = await readRun(run).catch(() => null);
+  const answer = await removeRun(run);
+  if (answer.code !== 0) return answer;
+  if (stored?.filePath && staysInFolder(stored.filePath)) {
+    await remove(BATCH_IMPORT_DIR + stored.filePath).catch(() => {});
+  }
+  raise('RUN_CHANGED', String(run), null);
+  raise('REFRESH_CHART', 'delete');
+  return answer;
+}
+
+async function change(
+  run: RunKey,
+  edit: (stored: Readonly<StoredRunDetail>) => ReturnType<typeof editRun>,
+  chartReason?: 'delete' | 'except',
+): Promise<RunAnswer> {
+  return announce(run, await changeRun(run, edit), chartReason);
+}
+
+function announce(run: RunKey, answer: RunAnswer, chartReason?: 'delete' | 'except'): RunAnswer {
+  if (answer.code === -1) showMessage('\r\n请从数据一览重新进入明细，再次修改\n\n');
+  if (answer.code === 0) {
+    raise('RUN_CHANGED', String(run), answer.key);
+    if (chartReason) raise('REFRESH_CHART', chartReason);
+  }
+  return answer;
+}
+
+/** An activity that was read again from a watch gives its cadence to the run that the phone recorded meanwhile. */
+async function handCadenceOver(activity: Partial<WatchActivity>) {
+  const run = await setCadenceStep2ZIZ(activity);
+  if (!run?.startTimeMilliSecond) return;
+  const key = String(run.startTimeMilliSecond);
+  raise('RUN_CHANGED', key, key);
+  if (run.name && run.name !== activity.name) showMessage(`\n步频数据已同步到[${run.name}]\n`);
+}
