@@ -1,19 +1,5 @@
 import {describe, expect, test} from 'vitest';
-import {type Path, straight, TestRunner} from './testRunner';
-
-const STRAIGHT = 84.39;
-const RADIUS = 36.5;
-const BEND = Math.PI * RADIUS;
-
-/** A running track of 400 m. */
-const lap: Path = metres => {
-  const along = metres % (2 * (STRAIGHT + BEND));
-  const half = along < STRAIGHT + BEND ? 1 : -1;
-  const rest = along % (STRAIGHT + BEND);
-  const angle = Math.max(0, rest - STRAIGHT) / RADIUS;
-  const east = Math.min(rest, STRAIGHT) - STRAIGHT / 2 + RADIUS * Math.sin(angle);
-  return [half * east, -half * RADIUS * Math.cos(angle)];
-};
+import {lap, type Path, straight, TestRunner} from './testRunner';
 
 /** Left and right in turn, every 150 m. */
 const zigzag: Path = metres => {

@@ -1,3 +1,4 @@
+import {zoneOf} from '../records/RunDataUtil/heartRateZones';
 import type {HeartRateZone} from '../types/heartRate';
 import type {Lap} from '../types/run';
 import type {RunState} from './engine';
@@ -34,16 +35,6 @@ export const newHeartRate = (): HeartRateState => ({
   maxHeartSecond_run: 0,
   maxHeartSecond_rest: 0,
 });
-
-/** The row of the zone table that a heart rate belongs to, -1 for none. */
-export function zoneOf(bpm: number, zones: HeartRateZone[]): number {
-  return zones.findIndex(({name, from_bpm, to_bpm}) => {
-    const isAbove = from_bpm !== '' && bpm >= Number(from_bpm);
-    const isBelow = to_bpm !== '' && bpm <= Number(to_bpm);
-    if (name === '5') return isAbove;
-    return name === '1' ? isBelow : isAbove && isBelow;
-  });
-}
 
 const withReading = ({total, count, max, min}: Readings, bpm: number): Readings => ({
   total: total + bpm,

@@ -43,19 +43,14 @@ function keptOf({speedList, polylines, newPolylines, kmMarkers, heartRateData, .
 }
 type Kept = ReturnType<typeof keptOf>;
 
-const nothing: Kept = keptOf({
-  startTimeMilliSecond: null,
-  mode: '',
-  started: false,
-  stoped: false,
-  isStored: false,
-  totalSecond: 0,
-  speedList: [],
-  polylines: [],
-  newPolylines: [],
-  kmMarkers: [],
-  heartRateData: [],
-});
+const nothing: Kept = {
+  fields: new Map(),
+  laps: [],
+  polylines: {segments: 0, points: 0},
+  newPolylines: {segments: 0, points: 0},
+  kmMarkers: 0,
+  heartRateData: 0,
+};
 
 function pieceAfter(kept: Kept, state: RunState, now: Kept, at: number): Piece {
   return {

@@ -9,9 +9,23 @@ export type Path = (metres: number) => [east: number, north: number];
 
 export const straight: Path = metres => [metres * 0.6, metres * 0.8];
 
-const RADIUS = 6378137;
+const STRAIGHT = 84.39;
+const RADIUS = 36.5;
+const BEND = Math.PI * RADIUS;
+
+/** A running track of 400 m. */
+export const lap: Path = metres => {
+  const along = metres % (2 * (STRAIGHT + BEND));
+  const half = along < STRAIGHT + BEND ? 1 : -1;
+  const rest = along % (STRAIGHT + BEND);
+  const angle = Math.max(0, rest - STRAIGHT) / RADIUS;
+  const east = Math.min(rest, STRAIGHT) - STRAIGHT / 2 + RADIUS * Math.sin(angle);
+  return [half * east, -half * RADIUS * Math.cos(angle)];
+};
+
+const EARTH = 6378137;
 const HOME = {latitude: 48.2, longitude: 16.4};
-const degrees = (metres: number) => (metres / RADIUS) * (180 / Math.PI);
+const degrees = (metres: number) => (metres / EARTH) * (180 / Math.PI);
 
 export const placeAt = ([east, north]: [number, number]) => ({
   latitude: HOME.latitude + degrees(north),

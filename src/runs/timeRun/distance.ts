@@ -50,8 +50,6 @@ function whileRunning(state: TimeRunState, event: FixEvent, settings: RunSetting
 
 const withHeartRate = ({bpm}: TimeRunState, fix: GpsFix): GpsFix => (bpm > 0 ? {...fix, hr: bpm} : fix);
 
-const toCentimetres = (metres: number) => Math.round(metres * 100) / 100;
-
 /** The distance at which the lap ends by itself; a lap that is longer already goes on to the next multiple. */
 function lapBound(metres: number, {autoLap, lapDistance}: Config): number {
   if (!autoLap || !(lapDistance >= 1)) return Number.POSITIVE_INFINITY;
@@ -63,6 +61,7 @@ function advance(state: TimeRunState, metres: number, at: number, settings: RunS
   const room = lapBound(state.curLapDistance, settings.config) - state.curLapDistance;
   const effects: RunEffect[] = [];
   addMetres(state, Math.min(metres, room));
+  if (metres >= room) toCentimetres(state);
   if (metres >= room && settings.config.autoRestAfterLap) {
     effects.push(...rest(state, at, 'lap', settings));
   } else if (metres >= room) {
@@ -74,16 +73,22 @@ function advance(state: TimeRunState, metres: number, at: number, settings: RunS
 }
 
 function addMetres(state: TimeRunState, metres: number) {
-  state.distanceGPS = toCentimetres(state.distanceGPS + metres);
-  state.curLapDistance = toCentimetres(state.curLapDistance + metres);
+  state.distanceGPS += metres;
+  state.curLapDistance += metres;
+}
+
+/** A lap of 1000 m mustn't end at 999.9999999. Rounding at every fix would add up to metres. */
+function toCentimetres(state: TimeRunState) {
+  state.distanceGPS = Math.round(state.distanceGPS * 100) / 100;
+  state.curLapDistance = Math.round(state.curLapDistance * 100) / 100;
 }
 
 /** Metres of a lap whose books were closed. */
 function addToLap(state: TimeRunState, index: number, metres: number) {
   const lap = state.speedList[index];
   if (!lap) return;
-  state.distanceGPS = toCentimetres(state.distanceGPS + metres);
-  replaceLap(state, index, {realDistanceGPS: toCentimetres(lap.realDistanceGPS + metres)});
+  state.distanceGPS += metres;
+  replaceLap(state, index, {realDistanceGPS: lap.realDistanceGPS + metres});
   markKilometres(state);
 }
 

@@ -100,7 +100,7 @@ function start(state: TimeRunState, at: number, settings: RunSettings): RunEffec
 }
 
 function press(state: TimeRunState, pressed: TimeRunPress, at: number, settings: RunSettings): RunEffect[] {
-  const {mode, disabled} = state;
+  const {mode} = state;
   switch (pressed.button) {
     case 'view':
       Object.assign(state, pressed.view);
@@ -112,7 +112,7 @@ function press(state: TimeRunState, pressed: TimeRunPress, at: number, settings:
     case 'end':
       return mode === 'resting' ? [{kind: 'vibrate'}, {kind: 'end'}] : [];
   }
-  if (disabled) return [];
+  if (at < state.disabledUntil) return [];
   switch (pressed.button) {
     case 'start':
       return state.started || state.countDowning ? [] : beginCountDown(state, at, settings);

@@ -17,7 +17,7 @@ export function finish(state: TimeRunState, {config}: RunSettings): FinishedRun 
   const recorded = {
     startTimeMilliSecond: start,
     gpsMode,
-    distance: distanceGPS,
+    distance: Math.round(distanceGPS * 100) / 100,
     resultList: laps.map((lap, index) => toStoredLap(lap, index === laps.length - 1)),
     zoneCountRun: state.zoneCountRun,
     zoneCountRest: state.preZoneCountRest,

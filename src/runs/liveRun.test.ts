@@ -1,0 +1,140 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import * as kv from '../platform/kv';
+import {placeAt, straight} from './testRunner';
+
+vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
+
+let send: PositionCallback;
+let metres = 0;
+
+beforeEach(async () => {
+  vi.useFakeTimers({toFake: ['Date', 'setInterval', 'clearInterval'], now: Date.UTC(2026, 4, 1, 6)});
+  vi.stubGlobal('navigator', {
+    userAgent: '',
+    permissions: {query: async () => ({state: 'granted'})},
+    geolocation: {
+      watchPosition: (onPosition: PositionCallback) => {
+        send = onPosition;
+        return 1;
+      },
+      clearWatch: () => {},
+    },
+  });
+  metres = 0;
+  for (const key of await kv.keys()) await kv.remove(key);
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+/** The store works while the clock of the test stands still. */
+const settle = () => new Promise(resolve => setTimeout(resolve, 20));
+
+/** The app is killed at once and opened again after some seconds: only what was stored is left. */
+async function openApp(closedFor = 0) {
+  const now = Date.now();
+  vi.clearAllTimers();
+  vi.setSystemTime(now + closedFor * 1000);
+  vi.resetModules();
+  const {timeRun} = await import('./timeRun');
+  const {GlobalState} = await import('../shell/GlobalState');
+  GlobalState.config.countDown = 0;
+  await timeRun.open({});
+  await settle();
+  return timeRun;
+}
+
+async function go(seconds: number) {
+  for (let second = 0; second < seconds; second++) {
+    vi.advanceTimersByTime(1000);
+    metres += 3;
+    const coords = {...placeAt(straight(metres)), accuracy: 5, altitude: 100, speed: 3};
+    send({coords, timestamp: Date.now()} as GeolocationPosition);
+    await new Promise(resolve => setTimeout(resolve, 5));
+  }
+}
+
+async function storedRuns() {
+  const {GetAllRunResult, GetProcessJson, getAllKeys} = await import('../shell/LocalStore');
+  const journal = (await getAllKeys()).filter(key => key.startsWith('STORAGE_KEY_PROCESS_1_'));
+  return {list: await GetAllRunResult(), record: (await GetProcessJson()).kbn, pieces: journal.length};
+}
+
+test('a run survives being killed at any moment, with all but its last seconds', async () => {
+  let run = await openApp();
+  run.press({button: 'start'});
+  for (const seconds of [7, 1, 23, 2, 40, 61, 12]) {
+    await go(seconds);
+    const killedAt = Date.now();
+    const before = run.snapshot();
+    metres += 15;
+    run = await openApp(5);
+    const after = run.snapshot();
+    const lost = before?.polylines.flat().slice(after?.polylines.flat().length);
+    expect(killedAt - (lost?.[0]?.time ?? killedAt)).toBeLessThan(5000);
+    expect(after).toMatchObject({mode: 'running', startTimeMilliSecond: before?.startTimeMilliSecond});
+  }
+  await go(10);
+  // What was run while the app was closed is measured from the last fix before.
+  expect(run.snapshot()?.distanceGPS).toBeCloseTo((metres - 3) * 0.995, 0);
+  run.press({button: 'rest'});
+  run.press({button: 'end'});
+  run.press({button: 'end'});
+  await settle();
+  expect(run.snapshot()?.isStored).toBe(true);
+  const {list, record, pieces} = await storedRuns();
+  expect(list).toMatchObject([{kbn: 'time', totalSecond: 191, totalDistance: '0.6'}]);
+  expect([record, pieces]).toEqual(['null', 0]);
+});
+
+test('with a full disk the run stays in its rest, and can be ended again', async () => {
+  const run = await openApp();
+  run.press({button: 'start'});
+  await go(30);
+  const full = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('no room', 'QuotaExceededError');
+  });
+  await go(30);
+  run.press({button: 'rest'});
+  run.press({button: 'end'});
+  await settle();
+  expect(run.snapshot()).toMatchObject({mode: 'resting', stoped: false, isStored: false});
+  full.mockRestore();
+  run.press({button: 'end'});
+  await settle();
+  expect(run.snapshot()?.isStored).toBe(true);
+  expect(await storedRuns()).toMatchObject({list: [{totalSecond: 60}], record: 'null', pieces: 0});
+});
+
+test('a run that was stored when the app was killed has one row after the restart', async () => {
+  let run = await openApp();
+  run.press({button: 'start'});
+  await go(30);
+  run.press({button: 'rest'});
+  const cleared = vi.spyOn(IDBObjectStore.prototype, 'delete').mockImplementation(() => {
+    throw new DOMException('killed', 'AbortError');
+  });
+  run.press({button: 'end'});
+  await settle();
+  cleared.mockRestore();
+  const {SetProcess} = await import('../shell/LocalStore');
+  await SetProcess('time', {}, {});
+  run = await openApp(60);
+  await settle();
+  expect(run.snapshot()?.isStored).toBe(true);
+  expect(await storedRuns()).toMatchObject({list: [{totalSecond: 30}], record: 'null', pieces: 0});
+});
+
+test('a run found after more than six hours ended when it was last heard of', async () => {
+  const run = await openApp();
+  run.press({button: 'start'});
+  await go(60);
+  await openApp(7 * 3600);
+  await settle();
+  const {list} = await storedRuns();
+  expect(list).toHaveLength(1);
+  expect(list[0].totalSecond).toBeGreaterThan(55);
+  expect(list[0].totalSecond).toBeLessThanOrEqual(60);
+});
