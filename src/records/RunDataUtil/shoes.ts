@@ -87,11 +87,10 @@ export function removeShoeDistance(shoes: Shoe[], run: ShoeUse): Shoe[] {
   return shoes.map(other => (other === shoe ? left : other));
 }
 
-/** The shoes after runs were changed or joined into one, or removed when nothing came after them. */
-export function moveShoeDistance(shoes: Shoe[], before: ShoeUse[], after: ShoeUse | undefined, now: number) {
-  if (before.length === 1 && after && isSameUse(before[0], after)) return shoes;
+/** The shoes after runs were changed or joined into one. */
+export function moveShoeDistance(shoes: Shoe[], before: ShoeUse[], after: ShoeUse, now: number): Shoe[] {
+  if (before.length === 1 && isSameUse(before[0], after)) return shoes;
   const left = before.reduce(removeShoeDistance, shoes);
-  if (!after) return left;
   const wornBefore = before.some(({shoeId}) => isSameShoe(shoeId, after.shoeId));
   const lastUse = wornBefore && shoes.find(({id}) => isSameShoe(id, after.shoeId))?.lastUse;
   return addShoeDistance(left, after, lastUse || now);

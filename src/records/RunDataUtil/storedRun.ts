@@ -2,6 +2,7 @@ import {recoveryZipHR, zipHeartGraphData} from '../../shell/CommonUtil';
 import {LOCAL_POLYLINE_MAX_LENGTH} from '../../shell/Constants';
 import type {HeartRateStats} from '../../types/heartRate';
 import type {Lap, RunDetail, StoredRunDetail} from '../../types/run';
+import type {PackedLine, TrackLine} from '../../types/track';
 import {ALPHA_MAX_SAVE, CompressRouteS} from '../GeoUtil';
 import {getElevation} from './elevation';
 import {toImportPath} from './filePaths';
@@ -10,7 +11,11 @@ import {GetKmMarkersArray} from './kmMarkers';
 import {CompressGPSLine_Json2Array, CompressGPSLine_save_Array2Array, isPacked} from './track';
 
 /** A run on its way to the store: its track as points or packed, and perhaps working values that don't stay. */
-export type AnyRun = (RunDetail | StoredRunDetail) & {route?: unknown; weather?: unknown};
+export type AnyRun = Omit<RunDetail, 'polylines'> & {
+  polylines?: TrackLine | PackedLine;
+  route?: unknown;
+  weather?: unknown;
+};
 
 export type StoringSettings = {
   compressPolyline: boolean;

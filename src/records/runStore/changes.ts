@@ -4,7 +4,7 @@ import {GetRunDetail, type SaveCode, SetConfigJson, toStoredSummary} from '../..
 import type {RunSummary, Shoe, StoredRunDetail} from '../../types/run';
 import {canMakeKey, getKey, isRunKey} from '../RunDataUtil/keys';
 import {putRow} from '../RunDataUtil/list';
-import {moveShoeDistance, type ShoeUse, settleShoeId} from '../RunDataUtil/shoes';
+import {moveShoeDistance, removeShoeDistance, type ShoeUse, settleShoeId} from '../RunDataUtil/shoes';
 import {type AnyRun, type StoringSettings, toStoredRun} from '../RunDataUtil/storedRun';
 import {newestList, newestShoes, readStored, type StoredRun, toRow} from './documents';
 import {inTurn} from './queue';
@@ -90,13 +90,11 @@ export function removeRun(key: string | number): Promise<RunAnswer> {
     const row = list.find(other => getKey(other) === name);
     const text = isRunKey(name) ? await GetRunDetail(name) : '';
     if (!row && !text) return {code: -1, key: name};
-    const shoes = await newestShoes();
+    const others = list.filter(other => other !== row);
+    const shoes = row?.shoeId ? await newestShoes() : [];
     const code = await writeAll([
-      writeList(
-        list,
-        list.filter(other => other !== row),
-      ),
-      writeShoes(shoes, moveShoeDistance(shoes, row ? [row] : [], undefined, Date.now())),
+      writeList(list, others),
+      writeShoes(shoes, row ? removeShoeDistance(shoes, row) : shoes),
       writeRun(name, text, ''),
     ]);
     return {code, key: name};
@@ -114,32 +112,30 @@ export function changeShoes(change: (shoes: Shoe[]) => Shoe[]): Promise<SaveCode
 /** Stores a run in the place of others: itself, its row and its shoe's totals, and at last the others go. */
 async function put(run: StoredRunDetail, key: string, old: StoredRun[]): Promise<RunAnswer> {
   const now = Date.now();
-  const before = old.find(stored => stored.key === key)?.text ?? (await GetRunDetail(key));
   const wearsShoe = [run, ...old.map(stored => stored.run)].some(({shoeId, shoeName}) => shoeId || shoeName);
   const shoes = wearsShoe ? await newestShoes() : [];
   const withShoe = <Run extends ShoeUse>(use: Run) => ({...use, shoeId: settleShoeId(shoes, use, now)});
-
   const changed = withShoe(run);
+  const worn = moveShoeDistance(
+    shoes,
+    old.map(stored => withShoe(stored.run)),
+    changed,
+    now,
+  );
+
   const row = toRow(changed, key);
-  const hasSameRow = old.length === 1 && old[0].key === key && isSameRow(toRow(old[0].run, key), row);
-  const list = hasSameRow ? [] : await newestList();
+  const isListed = old.length === 1 && old[0].key === key && isSameRow(toRow(old[0].run, key), row);
+  const list = isListed ? [] : await newestList();
   const replaced = [...new Set([...old.map(stored => stored.key), key])];
+  const before = old.find(stored => stored.key === key)?.text ?? (await GetRunDetail(key));
 
   const code = await writeAll([
     writeRun(key, before, JSON.stringify(changed)),
-    writeList(list, hasSameRow ? list : putRow(list, row, replaced)),
-    writeShoes(
-      shoes,
-      moveShoeDistance(
-        shoes,
-        old.map(stored => withShoe(stored.run)),
-        changed,
-        now,
-      ),
-    ),
+    writeList(list, isListed ? list : putRow(list, row, replaced)),
+    writeShoes(shoes, worn),
     ...old.filter(stored => stored.key !== key).map(stored => writeRun(stored.key, stored.text, '')),
   ]);
-  return {code, key: code === 0 || !old.length ? key : old[0].key};
+  return {code, key: code === 0 || old.length === 0 ? key : old[0].key};
 }
 
 const isSameRow = (a: RunSummary, b: RunSummary) =>

@@ -40,14 +40,20 @@ export async function readStored(key: string): Promise<StoredRun | null> {
 
 export const toRow = (run: StoredRunDetail, key: string): RunSummary => ({...getSummaryResult(run), key});
 
-/** A list that is damaged or gone is made anew, so that no run has to wait for a repair. */
-export async function newestList(): Promise<RunSummary[]> {
+/** The list as it lies in the store; a damaged one has been kept aside. */
+export async function storedList(): Promise<RunSummary[]> {
   try {
-    const list = await GetAllRunResult();
-    if (list.length > 0) return list;
+    return await GetAllRunResult();
   } catch (error) {
     if (!(error instanceof DamagedDocumentError)) throw error;
+    return [];
   }
+}
+
+/** A list that is damaged or gone is made anew, so that no run has to wait for a repair. */
+export async function newestList(): Promise<RunSummary[]> {
+  const list = await storedList();
+  if (list.length > 0) return list;
   const {found} = await readRuns(await runKeys(), toRow);
   return newestFirst([...found.values()]);
 }

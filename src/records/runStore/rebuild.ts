@@ -1,19 +1,12 @@
 import {isEmpty} from '../../shell/CommonUtil';
 import {GlobalState} from '../../shell/GlobalState';
-import {
-  allRunsKey,
-  GetAllRunResult,
-  removeItem,
-  type SaveCode,
-  SetAllRunResult,
-  SetConfigJson,
-} from '../../shell/LocalStore';
+import {allRunsKey, removeItem, type SaveCode, SetAllRunResult, SetConfigJson} from '../../shell/LocalStore';
 import type {RunSummary, StoredRunDetail} from '../../types/run';
 import {getKey} from '../RunDataUtil/keys';
 import {newestFirst} from '../RunDataUtil/list';
 import {addShoeDistance, resetShoe} from '../RunDataUtil/shoes';
 import {changeRun} from './changes';
-import {newestShoes, readRuns, runKeys, toRow} from './documents';
+import {newestShoes, readRuns, runKeys, storedList, toRow} from './documents';
 import {inTurn} from './queue';
 import {watchRuns, writeAll, writeShoes} from './writes';
 
@@ -59,7 +52,7 @@ function surveyRuns<Found>(
     const findings = await readRuns(await runKeys(), look);
     return inTurn<Rebuilt>({code: -3, damaged: []}, async () => {
       const {found, damaged} = await readRuns(changed, look, findings);
-      const list = damaged.size > 0 ? await GetAllRunResult().catch(() => []) : [];
+      const list = damaged.size > 0 ? await storedList() : [];
       const unread = list.filter(row => damaged.has(getKey(row)));
       return {code: await finish([...found.values()], unread), damaged: [...damaged]};
     });

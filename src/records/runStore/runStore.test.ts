@@ -1,0 +1,230 @@
+import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
+import * as kv from '../../platform/kv';
+import {showMessage} from '../../platform/message';
+import {GlobalState} from '../../shell/GlobalState';
+import type {RunDetail, RunSummary} from '../../types/run';
+import {reCreateResultList, reCreateShoe, saveDetail2LocalResult} from '../RunDataUtil';
+import {addRun, changeRun, readList, readRun, rebuildList, removeRun} from '.';
+
+vi.mock('../../platform/message', () => ({showMessage: vi.fn()}));
+
+beforeEach(async () => {
+  for (const key of await kv.keys()) await kv.remove(key);
+  Object.assign(GlobalState.config, {storage_key_all_run: undefined, storage_key_no: 0, iUnique: 0});
+  GlobalState.storageMyShoeJson = [];
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.mocked(showMessage).mockClear();
+});
+
+const day = (date: number, hour = 12, minute = 0) => new Date(2024, 4, date, hour, minute).getTime();
+
+/** A run of so many kilometres at 5:00. */
+const run = (startTimeMilliSecond: number | null, km = 10, more: Partial<RunDetail> = {}): RunDetail => ({
+  kbn: 'time',
+  date: startTimeMilliSecond
+    ? `2024-05-${String(new Date(startTimeMilliSecond).getDate()).padStart(2, '0')}`
+    : '2024-05-01',
+  startTimeMilliSecond,
+  name: '跑步',
+  totalDistance: km.toFixed(1),
+  totalMeter: km * 1000,
+  totalSecond: km * 300,
+  resultList: [{realDistanceGPS: km * 1000, realRunSecond: km * 300}],
+  ...more,
+});
+
+const failWrites = (isFailing: (key: string) => boolean) => {
+  const put = IDBObjectStore.prototype.put;
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, value, key) {
+    if (isFailing(String(key))) throw new DOMException('no room', 'QuotaExceededError');
+    return put.call(this, value, key);
+  });
+};
+
+const storedRuns = async () => {
+  const keys = (await kv.keys()).filter(key => /^[\d-]+$/.test(key));
+  return Promise.all(keys.map(async key => ({key, ...JSON.parse((await kv.get(key)) ?? '')})));
+};
+
+/** Every stored run has one row that agrees with it, newest first, and the shoes have run what their runs say. */
+async function expectAgreement() {
+  const runs: (RunSummary & {key: string})[] = await storedRuns();
+  const list = await readList();
+  const facts = ({name, date, totalDistance, shoeId}: RunSummary) => ({name, date, totalDistance, shoeId});
+  const byKey = (rows: RunSummary[]) => Object.fromEntries(rows.map(row => [row.key, facts(row)]));
+  expect(list).toHaveLength(runs.length);
+  expect(byKey(list)).toEqual(byKey(runs));
+  const starts = list.map(row => row.startTimeMilliSecond ?? 0);
+  expect(starts).toEqual([...starts].sort((a, b) => b - a));
+  for (const shoe of GlobalState.storageMyShoeJson) {
+    const worn = runs.filter(({shoeId}) => String(shoeId) === String(shoe.id));
+    const metres = worn.reduce((sum, {totalDistance}) => sum + Number(totalDistance) * 1000, 0);
+    expect([shoe.name, shoe.count, shoe.meter]).toEqual([shoe.name, worn.length, metres]);
+  }
+  return runs;
+}
+
+test.each([9, 10, 11, 12, 13])(
+  'saves, imports, edits and rebuilds at once, each %ith write failing: no run is lost or doubled',
+  async period => {
+    let writes = 0;
+    failWrites(() => ++writes % period === 0);
+    /** What the answers promise: the name of each run by its key. */
+    const names = new Map<string, string>();
+    let failures = 0;
+    const work: Promise<unknown>[] = [];
+    const then = (answer: Promise<{code: number; key?: string} | number>, done?: (key: string) => void) =>
+      work.push(
+        answer.then(result => {
+          const {code, key = ''} = typeof result === 'number' ? {code: result} : result;
+          if (code < 0) failures++;
+          if (code === 0) done?.(key);
+        }),
+      );
+
+    for (let i = 1; i <= 28; i++) {
+      const start = day(i, 8);
+      const shoe = i % 3 === 0 ? {shoeName: `跑鞋${i % 2}`} : {};
+      then(addRun(run(start, 10, {...shoe, name: `现场${i}`})), key => names.set(key, `现场${i}`));
+      const imported = start + (i % 2 ? 30_000 : 61_000);
+      then(saveDetail2LocalResult(run(imported, 5, {...shoe, name: `导入${i}`})), () =>
+        names.set(String(imported), `导入${i}`),
+      );
+      then(
+        changeRun(start, stored => ({...stored, name: `改名${i}`, shoeId: i % 2 ? 7 : stored.shoeId})),
+        key => names.set(key, `改名${i}`),
+      );
+      if (i % 4 === 0) {
+        then(
+          changeRun(start, stored => ({...stored, startTimeMilliSecond: start + 3_600_000})),
+          key => {
+            names.set(key, names.get(String(start)) ?? '');
+            names.delete(String(start));
+          },
+        );
+      }
+      if (i % 5 === 0) then(rebuildList());
+      if (i % 6 === 0) then(removeRun(start), () => names.delete(String(start)));
+      if (i % 7 === 0) then(reCreateShoe());
+    }
+    await Promise.all(work);
+
+    expect(failures).toBeGreaterThan(5);
+    const stored = await expectAgreement();
+    expect(new Map(stored.map(({key, name}) => [key, name]))).toEqual(names);
+  },
+);
+
+describe('a rebuild', () => {
+  const config = 'STORAGE_KEY_CONFIG_SPEED_1';
+
+  test('keeps nobody waiting, and finds what was stored meanwhile', async () => {
+    for (let i = 1; i <= 60; i++) await addRun(run(day(1, 0, i)));
+    const order: string[] = [];
+    const rebuilt = rebuildList().then(() => order.push('rebuilt'));
+    await vi.waitFor(async () => expect(await readRun(day(1, 0, 1))).toBeTruthy());
+    await addRun(run(day(28), 10, {name: '刚跑完'}));
+    await removeRun(day(1, 0, 1));
+    order.push('saved');
+    await rebuilt;
+    expect(order).toEqual(['saved', 'rebuilt']);
+    expect((await readList())[0].name).toBe('刚跑完');
+    await expectAgreement();
+  });
+
+  test('moves the list on, and back when the settings cannot name the new place', async () => {
+    expect(await rebuildList()).toEqual({code: 0, damaged: []});
+    expect(GlobalState.config.storage_key_all_run).toBeUndefined();
+
+    await addRun(run(day(1)));
+    await rebuildList();
+    failWrites(key => key === config);
+    expect((await rebuildList()).code).toBe(-3);
+    const lists = (await kv.keys()).filter(key => key.includes('ALL_RUN'));
+    expect([lists, GlobalState.config.storage_key_all_run]).toEqual([
+      ['STORAGE_KEY_ALL_RUN_re_1'],
+      'STORAGE_KEY_ALL_RUN_re_1',
+    ]);
+    await expectAgreement();
+  });
+
+  test('leaves out what is damaged, keeps its row and the distance of its shoe, and says so', async () => {
+    await addRun(run(day(1), 10, {name: '坏', shoeName: '红鞋'}));
+    await addRun(run(day(2), 5, {shoeName: '红鞋'}));
+    await kv.set(String(day(1)), '{"kbn":"time","da');
+    expect(await reCreateResultList()).toBe(0);
+    expect(vi.mocked(showMessage).mock.calls).toEqual([[expect.stringContaining(`1个跑步数据不能读取`)]]);
+    expect((await readList()).map(row => row.name)).toEqual(['跑步', '坏']);
+    expect(await reCreateShoe()).toBe(0);
+    expect(GlobalState.storageMyShoeJson).toMatchObject([{name: '红鞋', meter: 15_000, count: 2}]);
+
+    expect(await changeRun(day(1), stored => ({...stored, name: '好'}))).toMatchObject({code: -3});
+    expect(await kv.get(String(day(1)))).toBe('{"kbn":"time","da');
+  });
+});
+
+test.each(['', '[{"kn":"ti'])('a list that reads %j comes back with the next run', async text => {
+  for (const date of [3, 1, 2]) await addRun(run(day(date)));
+  await kv.set('STORAGE_KEY_ALL_RUN_1', text);
+  await addRun(run(day(4)));
+  expect((await readList()).map(row => row.date.slice(-1))).toEqual(['4', '3', '2', '1']);
+});
+
+test('nothing is written while the list cannot be read', async () => {
+  await addRun(run(day(1)));
+  const {get} = IDBObjectStore.prototype;
+  vi.spyOn(IDBObjectStore.prototype, 'get').mockImplementation(function (this: IDBObjectStore, key) {
+    if (key === 'STORAGE_KEY_ALL_RUN_1') throw new DOMException('broken', 'UnknownError');
+    return get.call(this, key);
+  });
+  expect((await addRun(run(day(2)))).code).toBe(-3);
+  expect((await removeRun(day(1))).code).toBe(-3);
+  vi.restoreAllMocks();
+  expect(await expectAgreement()).toHaveLength(1);
+});
+
+test('a change writes the list once, and not at all when its row stays the same', async () => {
+  await addRun(run(day(1)));
+  const written: string[] = [];
+  failWrites(key => !written.push(key));
+  await changeRun(day(1), stored => ({...stored, name: '晨跑'}));
+  await changeRun(day(1), stored => ({...stored, author: '我'}));
+  const key = String(day(1));
+  expect(written).toEqual([key, 'STORAGE_KEY_ALL_RUN_1', 'STORAGE_KEY_LAST10_RUN', key]);
+});
+
+describe('keys', () => {
+  test('a run without a start time gets one that nobody has', async () => {
+    await kv.set('2024-05-010', JSON.stringify(run(null, 3)));
+    expect(await addRun(run(null, 5))).toEqual({code: 0, key: '2024-05-011'});
+    expect(await addRun(run(null, 5))).toEqual({code: 0, key: '2024-05-012'});
+    expect(await readRun('2024-05-010')).toMatchObject({totalDistance: '3.0'});
+    expect(GlobalState.config.iUnique).toBe(3);
+  });
+
+  test.each([
+    ['a start time that names the settings', {startTimeMilliSecond: 'STORAGE_KEY_CONFIG_SPEED_1'}],
+    ['a start before 1970', {startTimeMilliSecond: -5}],
+    ['half a millisecond', {startTimeMilliSecond: 1.5}],
+    ['a day that names the settings', {startTimeMilliSecond: null, date: 'STORAGE_KEY_CONFIG_SPEED_'}],
+    ['a day that never was', {date: '2023-02-29'}],
+  ])('%s is refused', async (_, crafted) => {
+    const file = JSON.stringify({...run(day(1)), ...crafted});
+    expect(await saveDetail2LocalResult(JSON.parse(file))).toBe(-2);
+    expect(await kv.keys()).toEqual([]);
+  });
+
+  test('a run moves to a new start time unless another run has it', async () => {
+    await addRun(run(day(1), 10, {name: '一'}));
+    await addRun(run(day(1, 15), 10, {name: '二'}));
+    const moveTo = (startTimeMilliSecond: number) =>
+      changeRun(day(1), stored => ({...stored, startTimeMilliSecond}));
+    expect(await moveTo(day(1, 15))).toEqual({code: 1, key: String(day(1, 15))});
+    expect(await moveTo(day(1, 18))).toEqual({code: 0, key: String(day(1, 18))});
+    expect(await moveTo(day(1, 19))).toEqual({code: -1, key: String(day(1))});
+    expect((await readList()).map(row => row.name)).toEqual(['一', '二']);
+    await expectAgreement();
+  });
+});
