@@ -1,5 +1,5 @@
 import type {Config} from '../types/config';
-import type {Lap, ProcessKind, RunDetail} from '../types/run';
+import type {Lap, LapSplit, ProcessKind, RunDetail} from '../types/run';
 import type {LatLng, TrackPoint} from '../types/track';
 
 /** A live position in the stored coordinates. */
@@ -46,6 +46,9 @@ export type RunSettings = {
   AUTO_RUN_SPEED: number;
 };
 
+/** `lap` is the lap's place in `speedList`. */
+export type RunSplit = LapSplit & {lap: number};
+
 /**
  * What service, journal and saving know of every run. The lists only grow, and the journal stores what was added to
  * them. All else is replaced when it changes, never altered in place, and so is each lap: that is how the journal and
@@ -62,6 +65,8 @@ export type RunState = {
   isStored: boolean;
   /** Whole seconds since the start. */
   totalSecond: number;
+  /** The distance comes from fixes. Without it the run needs no location. */
+  gpsMode: boolean;
 
   speedList: Lap[];
   /** The track as it was measured and as the smoother draws it; the last segment is under way. */
@@ -71,6 +76,8 @@ export type RunState = {
   kmMarkers: LatLng[];
   /** One value for each second since the start, 0 without a reading. */
   heartRateData: number[];
+  /** Times taken on the way through the laps of a workout. */
+  splits: RunSplit[];
 };
 
 export type FinishedRun = {

@@ -1,7 +1,7 @@
 import {zoneOf} from '../records/RunDataUtil/heartRateZones';
 import type {HeartRateZone} from '../types/heartRate';
 import type {Lap} from '../types/run';
-import type {RunState} from './engine';
+import type {GpsFix, RunState} from './engine';
 
 /** What the heartbeats of a run add up to, in every kind of run. */
 export type HeartRateState = {
@@ -10,6 +10,8 @@ export type HeartRateState = {
   /** Seconds in each zone, highest zone first. */
   zoneCountRun: number[];
   zoneCountRest: number[];
+  /** The same up to the last start: the last rest is no part of the run. */
+  preZoneCountRest: number[];
   maxHeartRate_run: number;
   maxHeartRate_rest: number;
   /** Readings at the highest value. */
@@ -30,6 +32,7 @@ export const newHeartRate = (): HeartRateState => ({
   bpm: 0,
   zoneCountRun: [0, 0, 0, 0, 0],
   zoneCountRest: [0, 0, 0, 0, 0],
+  preZoneCountRest: [0, 0, 0, 0, 0],
   maxHeartRate_run: 0,
   maxHeartRate_rest: 0,
   maxHeartSecond_run: 0,
@@ -43,19 +46,26 @@ const withReading = ({total, count, max, min}: Readings, bpm: number): Readings 
   min: Math.min(min, bpm),
 });
 
+export const withHeartRate = ({bpm}: HeartRateState, fix: GpsFix): GpsFix =>
+  bpm > 0 ? {...fix, hr: bpm} : fix;
+
 type Running = RunState & HeartRateState & {speedList: (Lap & LapHeartRate)[]};
 
 /** Each second takes one reading; seconds without any hold 0. */
 export function takeHeartbeat(state: Running, lap: number, bpm: number, at: number, zones: HeartRateZone[]) {
-  const {heartRateData, speedList, startTimeMilliSecond, mode} = state;
+  const {heartRateData, speedList, startTimeMilliSecond} = state;
   if (startTimeMilliSecond === null || !speedList[lap]) return;
   const second = Math.floor((at - startTimeMilliSecond) / 1000);
   if (heartRateData.length > second) return;
   while (heartRateData.length < second) heartRateData.push(0);
   state.bpm = Math.max(0, bpm);
   heartRateData.push(state.bpm);
-  if (state.bpm === 0) return;
+  if (state.bpm > 0) countReading(state, lap, state.bpm, zones);
+}
 
+/** Puts a reading into the statistics of its lap and of the run. */
+export function countReading(state: Running, lap: number, bpm: number, zones: HeartRateZone[]) {
+  const {speedList, mode} = state;
   const zone = zoneOf(bpm, zones);
   const count = (seconds: number[]) => seconds.map((value, row) => (row === zone ? value + 1 : value));
   const {heartRate_run, heartRate_rest} = speedList[lap];
@@ -76,3 +86,20 @@ function timesAtTop(bpm: number, highest: number, times: number): number {
   if (bpm > highest) return 1;
   return bpm === highest ? times + 1 : times;
 }
+
+/** A series isn't cut to fewer seconds than these. */
+const SHORTEST_SERIES = 60;
+
+/** What is stored of the heartbeats when the runner last ran `until` that second. */
+export const storedHeartRate = (
+  state: HeartRateState & Pick<RunState, 'heartRateData'>,
+  until: number,
+  zone: HeartRateZone[],
+) => ({
+  zoneCountRun: state.zoneCountRun,
+  zoneCountRest: state.preZoneCountRest,
+  zone,
+  heartRateData: state.heartRateData.slice(0, until > SHORTEST_SERIES ? until : undefined),
+  maxHeartSecond_run: state.maxHeartSecond_run,
+  maxHeartSecond_rest: state.maxHeartSecond_rest,
+});

@@ -28,10 +28,11 @@ type Piece = {
   newPolylines: Line;
   kmMarkers: RunState['kmMarkers'];
   heartRateData: RunState['heartRateData'];
+  splits: RunState['splits'];
 };
 
 /** What the pieces so far hold, so that the next one holds the rest. */
-function keptOf({speedList, polylines, newPolylines, kmMarkers, heartRateData, ...fields}: RunState) {
+function keptOf({speedList, polylines, newPolylines, kmMarkers, heartRateData, splits, ...fields}: RunState) {
   return {
     fields: new Map<string, unknown>(Object.entries(fields)),
     laps: [...speedList],
@@ -39,6 +40,7 @@ function keptOf({speedList, polylines, newPolylines, kmMarkers, heartRateData, .
     newPolylines: endOf(newPolylines),
     kmMarkers: kmMarkers.length,
     heartRateData: heartRateData.length,
+    splits: splits.length,
   };
 }
 type Kept = ReturnType<typeof keptOf>;
@@ -50,6 +52,7 @@ const nothing: Kept = {
   newPolylines: {segments: 0, points: 0},
   kmMarkers: 0,
   heartRateData: 0,
+  splits: 0,
 };
 
 function pieceAfter(kept: Kept, state: RunState, now: Kept, at: number): Piece {
@@ -62,6 +65,7 @@ function pieceAfter(kept: Kept, state: RunState, now: Kept, at: number): Piece {
     newPolylines: addedTo(state.newPolylines, kept.newPolylines),
     kmMarkers: state.kmMarkers.slice(kept.kmMarkers),
     heartRateData: state.heartRateData.slice(kept.heartRateData),
+    splits: state.splits.slice(kept.splits),
   };
 }
 
@@ -175,6 +179,7 @@ export async function readJournal() {
   const newPolylines: Line = [];
   const kmMarkers: RunState['kmMarkers'] = [];
   const heartRateData: number[] = [];
+  const splits: RunState['splits'] = [];
   let keptAt = 0;
   for (const text of await Promise.all(ownKeys.map(key => _get(key)))) {
     const piece: Piece = JSON.parse(text);
@@ -186,7 +191,8 @@ export async function readJournal() {
     addTo(newPolylines, piece.newPolylines);
     kmMarkers.push(...piece.kmMarkers);
     heartRateData.push(...piece.heartRateData);
+    splits.push(...piece.splits);
   }
-  const state = {...fields, speedList, polylines, newPolylines, kmMarkers, heartRateData};
+  const state = {...fields, speedList, polylines, newPolylines, kmMarkers, heartRateData, splits};
   return {state, keptAt, pieces: ownKeys.length};
 }

@@ -89,7 +89,7 @@ export class LiveRun<State extends RunState, Launch, Press> {
     this.journal = new Journal(this.engine.kbn, interrupted?.pieces, interrupted ? state : undefined);
     this.hasFailed = false;
     current = this;
-    this.startServices();
+    this.startServices(state);
     if (interrupted) {
       this.carryOut(this.engine.restore(state, interrupted.keptAt, Date.now(), settings), interrupted.keptAt);
     } else {
@@ -201,7 +201,7 @@ export class LiveRun<State extends RunState, Launch, Press> {
     this.show();
   }
 
-  private startServices() {
+  private startServices({gpsMode}: State) {
     MetronomePlayer.Init();
     keepAwake(true);
     this.stopServices = [
@@ -212,7 +212,8 @@ export class LiveRun<State extends RunState, Launch, Press> {
       () => keepAwake(false),
       MetronomePlayer.Finish,
     ];
-    void this.startLocation();
+    // On iOS the app gets no ticks with the screen off unless it is being located.
+    if (gpsMode || isIOS) void this.startLocation();
   }
 
   private release() {

@@ -95,9 +95,9 @@ function handOutPiece(track: TrackState) {
 }
 
 /** After a rest nothing is measured from the fix before it; the line ends there too if the runner wants it broken. */
-export function endStretch(track: TrackState, config: Config) {
+export function endStretch(track: TrackState, {brokenLine}: Pick<Config, 'brokenLine'>) {
   handOutPiece(track);
   track.lastFix = null;
   track.isStretchBegun = false;
-  if (config.brokenLine) track.isLineOpen = false;
+  if (brokenLine) track.isLineOpen = false;
 }

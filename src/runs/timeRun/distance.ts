@@ -1,6 +1,7 @@
 import {GetDistance} from '../../records/GeoUtil';
 import type {Config} from '../../types/config';
 import type {GpsFix, RunEffect, RunEvent, RunSettings} from '../engine';
+import {withHeartRate} from '../heartRate';
 import {endStretch, NO_PACE, stepTo, takeFix} from '../trackIntake';
 import {guideOn} from './guidance';
 import {nextLap, replaceLap, rest, run} from './laps';
@@ -47,8 +48,6 @@ function whileRunning(state: TimeRunState, event: FixEvent, settings: RunSetting
   }
   return [...guidance, ...advance(state, metres, at, settings)];
 }
-
-const withHeartRate = ({bpm}: TimeRunState, fix: GpsFix): GpsFix => (bpm > 0 ? {...fix, hr: bpm} : fix);
 
 /** The distance at which the lap ends by itself; a lap that is longer already goes on to the next multiple. */
 function lapBound(metres: number, {autoLap, lapDistance}: Config): number {

@@ -3,10 +3,8 @@ import {ToPaceFormat} from '../../shell/CommonUtil';
 import {GlobalState} from '../../shell/GlobalState';
 import type {Lap, RunDetail} from '../../types/run';
 import type {FinishedRun, RunSettings} from '../engine';
+import {storedHeartRate} from '../heartRate';
 import type {TimeRunLap, TimeRunState} from './state';
-
-/** A heart-rate series isn't cut to fewer seconds than these. */
-const SHORTEST_SERIES = 60;
 
 /** The run up to its last running second: the rest before the end is no part of it. */
 export function finish(state: TimeRunState, {config}: RunSettings): FinishedRun {
@@ -19,12 +17,7 @@ export function finish(state: TimeRunState, {config}: RunSettings): FinishedRun 
     gpsMode,
     distance: Math.round(distanceGPS * 100) / 100,
     resultList: laps.map((lap, index) => toStoredLap(lap, index === laps.length - 1)),
-    zoneCountRun: state.zoneCountRun,
-    zoneCountRest: state.preZoneCountRest,
-    zone: config.zone,
-    heartRateData: state.heartRateData.slice(0, ranSeconds > SHORTEST_SERIES ? ranSeconds : undefined),
-    maxHeartSecond_run: state.maxHeartSecond_run,
-    maxHeartSecond_rest: state.maxHeartSecond_rest,
+    ...storedHeartRate(state, ranSeconds, config.zone),
   };
   const built = getTimeResult(recorded, config.heartRate_result);
   const totalSecond = Math.round(state.totalRunSecond);

@@ -76,9 +76,6 @@ export type TimeRunState = Omit<RunState, 'speedList'> &
     /** The route's name. */
     name: string;
 
-    /** Seconds in each zone in the rests that are over: the last rest is no part of the run. */
-    preZoneCountRest: number[];
-
     locked: boolean;
     /** The run's buttons take no press for a moment after the last one. */
     disabled: boolean;
@@ -113,6 +110,7 @@ export const newTimeRun = (): TimeRunState => ({
   speedList: [],
   kmMarkers: [],
   heartRateData: [],
+  splits: [],
 
   clickTimeMilliSecond: 0,
   curSecond: 0,
@@ -139,8 +137,6 @@ export const newTimeRun = (): TimeRunState => ({
   naviPolylines: [],
   guidance: startGuidance,
   name: '',
-
-  preZoneCountRest: [0, 0, 0, 0, 0],
 
   showMap: false,
   isOnlyMap: false,
