@@ -204,6 +204,8 @@ function Distance(props: RowProps) {
       items={[...(GlobalState.config.isAdmin ? ALL_DISTANCES : DISTANCES), FREE]}
       disabled={!shared.editable}
       width={columns.distance.width}
+      listWidth={100}
+      fontSize={fontSize}
       onSelect={(_, item) => (item === FREE ? setIsHand(true) : choose(item))}
     />
   );

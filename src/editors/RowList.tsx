@@ -32,7 +32,8 @@ export function RowList({rows, disabled, renderRow, onCopy, onDelete}: RowListPr
 
   useEffect(() => {
     const room = (height - AROUND - GRAPH_HEIGHT) / ROW_HEIGHT;
-    grown.current = rows.length > length.current && rows.length + 2 > room;
+    // A single new row, not the many that come from splitting or pasting.
+    grown.current = rows.length === length.current + 1 && rows.length + 2 > room;
     length.current = rows.length;
   }, [rows.length]);
 
@@ -46,6 +47,7 @@ export function RowList({rows, disabled, renderRow, onCopy, onDelete}: RowListPr
         data={rows}
         keyExtractor={row => String(row.key)}
         initialNumToRender={15}
+        windowSize={5}
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
         ListFooterComponent={<View style={{height: GRAPH_HEIGHT}} />}

@@ -13,7 +13,7 @@ export const columns = StyleSheet.create({
   distance: {width: 62},
   pace: {width: 44},
   split: {flex: 1, textAlign: 'center'},
-  time: {flex: 1.5, textAlign: 'center'},
+  time: {flex: 1.5, minWidth: 0, textAlign: 'center'},
   rest: {width: 34},
 });
 

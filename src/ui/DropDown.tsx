@@ -14,7 +14,11 @@ type DropDownProps = {
   label: string;
   width?: number;
   height?: number;
+  /** The list may be wider than the field. */
+  listWidth?: number;
   size?: FontSize;
+  /** In place of `size`, where the room for the value decides. */
+  fontSize?: number;
   disabled?: boolean;
 };
 
@@ -28,7 +32,9 @@ export function DropDown({
   label,
   width = 90,
   height = 28,
+  listWidth = width,
   size = 13,
+  fontSize,
   disabled,
 }: DropDownProps) {
   const field = useRef<View>(null);
@@ -43,7 +49,7 @@ export function DropDown({
       const under = top + fieldHeight;
       const fits = under + listHeight <= window.height;
       setPlace({
-        left: Math.max(0, Math.min(x, window.width - width)),
+        left: Math.max(0, Math.min(x, window.width - listWidth)),
         top: fits ? under : Math.max(0, top - listHeight),
       });
     });
@@ -60,7 +66,11 @@ export function DropDown({
         onPress={open}
         style={[styles.field, {width, height}]}
       >
-        <Text size={size} numberOfLines={1} style={[styles.value, disabled && {color: 'gray'}]}>
+        <Text
+          size={size}
+          numberOfLines={1}
+          style={[styles.value, fontSize !== undefined && {fontSize}, disabled && {color: 'gray'}]}
+        >
           {value}
         </Text>
         <Icon name="Entypo/chevron-down" size={14} color="gray" />
@@ -69,7 +79,7 @@ export function DropDown({
         <Pressable aria-hidden tabIndex={-1} style={styles.outside} onPress={() => setPlace(undefined)} />
         <ScrollView
           ref={list => list?.scrollTo({y: Math.max(0, items.indexOf(value) - 1) * TOUCH, animated: false})}
-          style={[styles.list, place, {width, height: listHeight}]}
+          style={[styles.list, place, {width: listWidth, height: listHeight}]}
         >
           {items.map((item, index) => (
             <Pressable
