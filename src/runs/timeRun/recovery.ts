@@ -1,9 +1,7 @@
 import type {RunEffect, RunSettings} from '../engine';
+import {GIVEN_UP, isGivenUp} from '../interrupted';
 import {closeLap} from './laps';
 import type {TimeRunState} from './state';
-
-/** Milliseconds after which a runner isn't expected to go on. */
-const LONGEST_GAP = 21_600_000;
 
 /**
  * The app was closed from `keptAt` on. Within a few hours the clocks have just run on; after that the run ended when
@@ -17,8 +15,7 @@ export function restore(
 ): RunEffect[] {
   state.disabled = false;
   state.lastFixAt = null;
-  const isTooOld = at - keptAt > LONGEST_GAP;
-  if (!state.stoped && !isTooOld) return [{kind: 'metronome', on: state.mode === 'running'}];
+  if (!state.stoped && !isGivenUp(keptAt, at)) return [{kind: 'metronome', on: state.mode === 'running'}];
   if (state.mode === 'running') {
     closeLap(state, keptAt);
     state.mode = 'resting';
@@ -26,6 +23,5 @@ export function restore(
     state.restStart = keptAt;
     state.curSecond = 0;
   }
-  const message: RunEffect = {kind: 'message', text: '\r\n上次的跑步，间隔太久，自动结束'};
-  return state.stoped ? [{kind: 'end'}] : [{kind: 'end'}, message];
+  return state.stoped ? [{kind: 'end'}] : [{kind: 'end'}, GIVEN_UP];
 }
