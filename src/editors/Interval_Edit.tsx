@@ -118,8 +118,9 @@ export function Interval_Edit({navigation, route: {params}}: ScreenProps<'Interv
   async function save(store: () => Promise<boolean>) {
     if (isSaving.current) return;
     isSaving.current = true;
-    const isSaved = await store();
-    isSaving.current = false;
+    const isSaved = await store().finally(() => {
+      isSaving.current = false;
+    });
     if (!isSaved) return;
     setDialog(undefined);
     Keyboard.dismiss();

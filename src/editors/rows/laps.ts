@@ -11,22 +11,28 @@ export const isMarker = (row: PlanItem) => Boolean(row.repeatStart || row.repeat
 /** A repeat block was begun and waits for its end. */
 export const hasOpenBlock = (rows: Rows) => Boolean(rows.filter(isMarker).at(-1)?.repeatStart);
 
+/** A row when its turn comes: its place, and that of its repeat block (-1 outside) with the pass through it, from 1. */
+type Turn = {row: PlanItem; index: number; block: number; pass: number};
+
 /** The rows in the order in which they are run: those of a block once for each pass, without its markers. */
-export function* inRunningOrder(rows: Rows): Generator<PlanItem> {
+export function* inRunningOrder(rows: Rows): Generator<Turn> {
   let passes = 1;
-  let blockStart = -1;
+  let block = -1;
+  let pass = 1;
   for (let index = 0; index < rows.length; index++) {
     const row = rows[index];
     if (row.repeatStart) {
       passes = parseWholeNumber(row.count);
-      blockStart = index;
+      block = index;
+      pass = 1;
     } else if (!row.repeatEnd) {
-      yield row;
-    } else if (passes > 1) {
-      passes--;
-      index = blockStart;
+      yield {row, index, block, pass};
+    } else if (block >= 0 && pass < passes) {
+      pass++;
+      index = block;
     } else {
-      passes = 1;
+      block = -1;
+      pass = 1;
     }
   }
 }
@@ -46,7 +52,7 @@ export function lapCount(rows: Rows): number {
 /** The workout lap by lap. A row without distance lengthens the rest before it. */
 export function toLaps(rows: Rows): PlanItem[] {
   const laps: PlanItem[] = [];
-  for (const row of inRunningOrder(rows)) {
+  for (const {row} of inRunningOrder(rows)) {
     const rest = parseWholeNumber(row.rest);
     if (row.distance) {
       for (let lap = parseWholeNumber(row.count); lap > 0; lap--) laps.push({...row, count: 1, rest});
