@@ -11,11 +11,8 @@ import {GlobalState} from '../shell/GlobalState';
 import {SetConfigJson} from '../shell/LocalStore';
 import type {ScreenProps} from '../types/routes';
 import {AppTitle} from '../ui/AppTitle';
-import {GradientButton} from '../ui/GradientButton';
 import {closeSwipedRow} from '../ui/SwipeRow';
-import {Text} from '../ui/Text';
-import {color, space} from '../ui/theme';
-import {columns, useRowFont} from './columns';
+import {Captions} from './Captions';
 import {HELP} from './helpText';
 import {IntervalTrain, type RowProps} from './IntervalTrain';
 import {RowList} from './RowList';
@@ -40,6 +37,7 @@ import {
 } from './rows';
 import {SaveDialog} from './SaveDialog';
 import {SplitDialog} from './SplitDialog';
+import {StartButtons} from './StartButtons';
 import {Toolbar} from './Toolbar';
 import {TotalsLine} from './TotalsLine';
 import {copyWorkout, useSharedWorkout} from './useSharedWorkout';
@@ -76,13 +74,17 @@ export function Interval_Edit({navigation, route: {params}}: ScreenProps<'Interv
   );
 
   const totals = totalsOf(rows);
-  const isBlockOpen = hasOpenBlock(rows);
-  const isReady = totals.distance > 0 && !isBlockOpen;
+  const state = {hasDistance: totals.distance > 0, isBlockOpen: hasOpenBlock(rows)};
   const newRow = (isTimed: boolean) => ({...NEW_ROW, ...(isTimed && {timeMode: true})});
 
   function add(isTimed: boolean) {
     config.timeMode = isTimed;
     change(sheet => append(sheet, newRow(isTimed)));
+  }
+
+  function lock() {
+    closeSwipedRow();
+    setDisabled(!disabled);
   }
 
   function reload() {
@@ -159,77 +161,29 @@ export function Interval_Edit({navigation, route: {params}}: ScreenProps<'Interv
       />
       {!disabled && !isTyping && (
         <Toolbar
-          tools={[
-            {
-              help: 'insert',
-              icon: 'MaterialCommunityIcons/playlist-plus',
-              onPress: () => change(sheet => insertBefore(sheet, newRow(config.timeMode))),
-            },
-            {help: '距离', icon: 'Entypo/plus', onPress: () => add(false)},
-            {help: '时间', icon: 'MaterialCommunityIcons/clock-plus-outline', onPress: () => add(true)},
-            {help: 'delete', icon: 'Entypo/minus', onPress: () => change(removeLast)},
-            {
-              help: 'repeat',
-              icon: `MaterialCommunityIcons/repeat${isBlockOpen ? '-off' : ''}`,
-              onPress: () => change(toggleRepeat),
-            },
-            {
-              help: isTreadmill ? '路面' : '跑步机',
-              icon: `MaterialCommunityIcons/${isTreadmill ? 'road-variant' : 'run'}`,
-              disabled: midRun,
-              onPress: () => setIsTreadmill(!isTreadmill),
-            },
-            {
-              help: 'save',
-              icon: 'MaterialCommunityIcons/content-save',
-              iconColor: isForSaving ? color.appTitle.background : undefined,
-              disabled: midRun || isBlockOpen,
-              onPress: () => setDialog('save'),
-            },
-            {
-              help: 'copy',
-              icon: 'MaterialCommunityIcons/content-copy',
-              disabled: midRun || !isReady,
-              onPress: () => copyWorkout(rows),
-            },
-            {help: 'reload', icon: 'MaterialCommunityIcons/reload', onPress: reload},
-          ]}
+          {...state}
+          isTreadmill={isTreadmill}
+          midRun={midRun}
+          isForSaving={isForSaving}
+          onInsert={() => change(sheet => insertBefore(sheet, newRow(config.timeMode)))}
+          onAdd={add}
+          onDelete={() => change(removeLast)}
+          onRepeat={() => change(toggleRepeat)}
+          onTreadmill={() => setIsTreadmill(!isTreadmill)}
+          onSave={() => setDialog('save')}
+          onCopy={() => copyWorkout(rows)}
+          onReload={reload}
         />
       )}
       <TotalsLine totals={totals} />
       {!isTyping && !isForSaving && (
-        <Pressable onPress={tellTimes} style={styles.buttons}>
-          <GradientButton
-            width={100}
-            height={40}
-            icon={disabled ? 'MaterialCommunityIcons/pencil' : 'MaterialCommunityIcons/lock'}
-            label={disabled ? '  编辑' : '  锁定'}
-            onPress={() => {
-              closeSwipedRow();
-              setDisabled(!disabled);
-            }}
-          />
-          {isReady && !disabled && (
-            <GradientButton
-              width={100}
-              height={40}
-              icon="MaterialCommunityIcons/call-split"
-              label=" 细分计划"
-              onPress={() => setDialog('split')}
-            />
-          )}
-          {!isReady && (
-            <Text size={13} style={styles.missing}>
-              {totals.distance === 0 ? '请修改距离' : '请结束重复'}
-            </Text>
-          )}
-          <GradientButton
-            width={100}
-            height={40}
-            icon="MaterialCommunityIcons/run"
-            label="  跑步"
-            disabled={!isReady}
-            onPress={run}
+        <Pressable onPress={tellTimes}>
+          <StartButtons
+            {...state}
+            isLocked={disabled}
+            onLock={lock}
+            onSplit={() => setDialog('split')}
+            onRun={run}
           />
         </Pressable>
       )}
@@ -239,36 +193,12 @@ export function Interval_Edit({navigation, route: {params}}: ScreenProps<'Interv
         visible={dialog === 'save'}
         onClose={() => setDialog(undefined)}
         initial={{kind: params.planKind ?? '', name: planDesc, day: params.planDay ?? ''}}
-        hasDistance={totals.distance > 0}
+        hasDistance={state.hasDistance}
         canOverwrite={savedKey !== undefined}
         onSaveDay={saveDay}
         onSaveWorkout={saveUndated}
       />
       <SplitDialog visible={dialog === 'split'} onClose={() => setDialog(undefined)} onSplit={split} />
-    </View>
-  );
-}
-
-function Captions({isTreadmill, m100, m200, m400}: Pick<RowProps, 'isTreadmill' | 'm100' | 'm200' | 'm400'>) {
-  const text = {fontSize: useRowFont(), color: color.zizEdit.title};
-  const splits = isTreadmill ? ['時速'] : [m100 && '100m', m200 && '200m', m400 && '400m'];
-  return (
-    <View style={[columns.row, styles.captions]}>
-      <Text style={[columns.number, text]}>No.</Text>
-      <View style={columns.count} />
-      <View style={columns.times} />
-      <Text style={[columns.distance, text]}>距离</Text>
-      <Text style={[columns.pace, styles.centre, text]}>配速</Text>
-      {splits.map(
-        caption =>
-          caption && (
-            <Text key={caption} style={[columns.split, text]}>
-              {caption}
-            </Text>
-          ),
-      )}
-      <Text style={[columns.time, text]}>时间</Text>
-      <Text style={[columns.rest, styles.centre, text]}>休息</Text>
     </View>
   );
 }
@@ -279,21 +209,4 @@ function Bottom() {
   return <View style={{height: Math.max(10, bottom)}} />;
 }
 
-const styles = StyleSheet.create({
-  screen: {flex: 1, backgroundColor: 'white'},
-  captions: {
-    height: 28,
-    borderLeftWidth: 4,
-    borderLeftColor: 'transparent',
-    borderBottomWidth: 1,
-    borderBottomColor: color.zizEdit.border,
-  },
-  centre: {textAlign: 'center'},
-  buttons: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-evenly',
-    paddingTop: space.s,
-  },
-  missing: {color: 'red'},
-});
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: 'white'}});
