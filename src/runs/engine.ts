@@ -1,5 +1,5 @@
 import type {Config} from '../types/config';
-import type {Lap, LapSplit, ProcessKind, RunDetail} from '../types/run';
+import type {Lap, ProcessKind, RunDetail} from '../types/run';
 import type {LatLng, TrackPoint} from '../types/track';
 
 /** A live position in the stored coordinates. */
@@ -46,8 +46,8 @@ export type RunSettings = {
   AUTO_RUN_SPEED: number;
 };
 
-/** `lap` is the lap's place in `speedList`. */
-export type RunSplit = LapSplit & {lap: number};
+/** A time taken in the middle of a lap, which is named by its place in `speedList`; `dis` are metres into the lap. */
+export type RunSplit = {lap: number; dis: number; at: number};
 
 /**
  * What service, journal and saving know of every run. The lists only grow, and the journal stores what was added to

@@ -87,6 +87,22 @@ describe('fixes that come late', () => {
     expect(runner.state.polylines.map(line => line.length)).toEqual([61, 10]);
   });
 
+  test('finish a lap whose last metres they bring', () => {
+    const runner = runFor(33, {config: {lapDistance: 100}});
+    runner.metres += 9;
+    runner.now += 3000;
+    runner.press('rest');
+    runner.fix({late: 500});
+    runner.now += 10_000;
+    runner.press('run');
+    runner.go(10, 3);
+    runner.press('rest');
+    expect(laps(runner)).toEqual([
+      [36, 104],
+      [10, 26],
+    ]);
+  });
+
   test('take back a pause for a silence that never was', () => {
     const runner = runFor(60, {config: {autoPause_NOPLAN: true}});
     runner.go(15, 3, {fixEvery: 0});

@@ -1,7 +1,8 @@
 import {CompressRouteS_WayPoints} from '../../records/GeoUtil';
 import type {RunEffect, RunEngine, RunEvent, RunSettings} from '../engine';
 import {takeHeartbeat} from '../heartRate';
-import {onFix, silenceLimit} from './distance';
+import {isSilent} from './autoPause';
+import {onFix} from './fixes';
 import {guideNow, newGuidance} from './guidance';
 import {handLap, rest, run} from './laps';
 import {isPromptDue, minutePrompt, promptClock} from './prompts';
@@ -84,12 +85,6 @@ function speakMinutes(state: TimeRunState, at: number, {config}: RunSettings): R
   if (!isDue) return [];
   const guidance = state.mode === 'running' ? guideNow(state, at, config) : '';
   return [{kind: 'vibrate'}, {kind: 'say', text: minutePrompt(state, clock, guidance, config)}];
-}
-
-/** No fix comes while a runner stands still, so silence is a pause. */
-function isSilent({mode, lastFixAt}: TimeRunState, at: number, {config}: RunSettings): boolean {
-  const canPause = mode === 'running' && config.autoPause_NOPLAN && lastFixAt !== null;
-  return canPause && at - lastFixAt >= silenceLimit(config);
 }
 
 function start(state: TimeRunState, at: number, settings: RunSettings): RunEffect[] {

@@ -1,0 +1,99 @@
+import {inRunningOrder} from '../../editors/rows';
+import {GetSecondByTime, parseInt as parseWholeNumber} from '../../shell/CommonUtil';
+import type {PlanItem} from '../../types/plan';
+import type {Lap} from '../../types/run';
+import {type LapHeartRate, newLapHeartRate} from '../heartRate';
+import {NO_PACE} from '../trackIntake';
+
+/** What is planned of a lap and what became of it. */
+export type PlanLap = Lap &
+  LapHeartRate & {
+    /** Place of its row in the workout. */
+    oldGroup: number;
+    /** A row outside repeat blocks is one group, and so is each pass through a block. */
+    group: number;
+    /** Place within the group, from 1. */
+    speakNo: number;
+    /** Repetition of the row and pass through its repeat block, from 1. */
+    loopNo_1plan: number;
+    loopNo_1group: number;
+    distance: number;
+    rest: number;
+    /** Planned seconds per km, and for the lap. */
+    second1k: number;
+    planRunSecond: number;
+
+    realDistance: number;
+    realRunSecond: number;
+    realRestSecond: number;
+    /** "m:ss" per km. */
+    realPace: string;
+    /** When it began and ended; null until then. */
+    startedAt: number | null;
+    ranUntil: number | null;
+  };
+
+type Place = Pick<PlanLap, 'oldGroup' | 'group' | 'loopNo_1plan' | 'loopNo_1group'>;
+
+const newLap = (row: PlanItem, place: Place): PlanLap => ({
+  ...newLapHeartRate(),
+  ...place,
+  speakNo: 0,
+  ...(row.timeMode && {timeMode: true}),
+  distance: row.distance ?? 0,
+  pace: row.pace,
+  second1k: Number(row.second1k ?? 0),
+  planRunSecond: GetSecondByTime(row.planTime),
+  rest: parseWholeNumber(row.rest),
+  realDistance: 0,
+  realRunSecond: 0,
+  realRestSecond: 0,
+  realPace: NO_PACE,
+  startedAt: null,
+  ranUntil: null,
+});
+
+/** The workout lap by lap. A row without distance lengthens the rest before it, and behind the last lap there is none. */
+export function getSpeedList(rows: readonly PlanItem[]): PlanLap[] {
+  const laps: PlanLap[] = [];
+  let groupBefore = '';
+  let group = -1;
+  for (const {row, index, block, pass} of inRunningOrder(rows)) {
+    const before = laps.at(-1);
+    if (!row.distance) {
+      if (before) before.rest += parseWholeNumber(row.rest);
+      continue;
+    }
+    const ownGroup = `${block < 0 ? index : block} ${pass}`;
+    if (ownGroup !== groupBefore) group++;
+    groupBefore = ownGroup;
+    for (let repetition = 1; repetition <= parseWholeNumber(row.count); repetition++) {
+      laps.push(newLap(row, {oldGroup: index, group, loopNo_1plan: repetition, loopNo_1group: pass}));
+    }
+  }
+  numberWithinGroups(laps);
+  const last = laps.at(-1);
+  if (last) last.rest = 0;
+  return laps;
+}
+
+function numberWithinGroups(laps: PlanLap[]) {
+  const sizes: number[] = [];
+  for (const lap of laps) {
+    sizes[lap.group] = (sizes[lap.group] ?? 0) + 1;
+    lap.speakNo = sizes[lap.group];
+  }
+  for (const lap of laps) lap.no = `${lap.speakNo}/${sizes[lap.group]}`;
+}
+
+/** Metres into a lap, and the whole seconds after which the plan wants the runner there. */
+export type PlannedSplit = {planDis: number; time: number};
+
+/** Every 50 m, and the end of the lap. */
+export function plannedSplits({distance, second1k, planRunSecond}: PlanLap): PlannedSplit[] {
+  const splits: PlannedSplit[] = [];
+  for (let planDis = 50; planDis < distance; planDis += 50) {
+    splits.push({planDis, time: Math.trunc((second1k * planDis) / 1000)});
+  }
+  return [...splits, {planDis: distance, time: planRunSecond}];
+}
