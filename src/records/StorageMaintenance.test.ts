@@ -14,8 +14,8 @@ test('the placeholder takes the place of every downloaded plan', async () => {
 
 test.each([
   ['its start time', 1714521600000, '1714521600000'],
-  ['its date and the counter', null, '2024-05-017'],
+  ['its date and a counter', null, '2024-05-010'],
 ])('a run from elsewhere lies under %s', async (_, startTimeMilliSecond, key) => {
-  expect(await saveResultDetail({kbn: 'time', date: '2024-05-01', startTimeMilliSecond}, 7)).toBe(0);
+  expect(await saveResultDetail({kbn: 'time', date: '2024-05-01', startTimeMilliSecond})).toBe(0);
   expect(await LocalStore.GetRunDetail(key)).toContain('"date":"2024-05-01"');
 });

@@ -1,10 +1,9 @@
-import {isEmpty} from '../shell/CommonUtil';
 import {GlobalState} from '../shell/GlobalState';
 import {GetSpeedRunPlanList, GetVipPlanList, SetSpeedRunPlanList, SetVipPlanList} from '../shell/LocalStore';
 import {emptyPlanDocument} from '../shell/presets/planDocument';
 import type {RunDetail} from '../types/run';
 import {clearZizPlanTabs} from './downloads';
-import {SetRunDetailJson} from './RunDataUtil';
+import {addRun, type RunAnswer} from './runStore';
 
 /** Puts the placeholder in the place of every downloaded plan. */
 export async function clearZizPlan() {
@@ -26,11 +25,7 @@ export async function clearZizPlan() {
   }
 }
 
-/** Stores a run that came complete from elsewhere; the counter tells runs without a start time apart. */
-export function saveResultDetail(detail: RunDetail, counter: number) {
-  const {startTimeMilliSecond, date} = detail;
-  return SetRunDetailJson(
-    isEmpty(startTimeMilliSecond) ? `${date}${counter}` : String(startTimeMilliSecond),
-    detail,
-  );
+/** Stores a run that came complete from elsewhere, unless a run with its start time is there; answers the store's code. */
+export async function saveResultDetail(run: RunDetail): Promise<RunAnswer['code']> {
+  return (await addRun(run)).code;
 }

@@ -42,7 +42,8 @@ export function setRun(key: string | number, run: AnyRun): Promise<RunAnswer> {
   const name = String(key);
   const changed = copyJson(toStoredRun(run, storingSettings()));
   return inTurn<RunAnswer>({code: -3, key: name}, async () => {
-    if (!isRunKey(name) || !canMakeKey(changed)) return {code: -1, key: name};
+    const isItsKey = isRunKey(name) && canMakeKey(changed) && getKey({...changed, key: name}) === name;
+    if (!isItsKey) return {code: -1, key: name};
     const stored = await readStored(name).catch(() => null);
     return put(changed, name, stored ? [stored] : []);
   });

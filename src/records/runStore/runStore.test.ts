@@ -3,7 +3,7 @@ import * as kv from '../../platform/kv';
 import {showMessage} from '../../platform/message';
 import {GlobalState} from '../../shell/GlobalState';
 import type {RunDetail, RunSummary} from '../../types/run';
-import {reCreateResultList, reCreateShoe, saveDetail2LocalResult} from '../RunDataUtil';
+import {reCreateResultList, reCreateShoe, SetRunDetailJson, saveDetail2LocalResult} from '../RunDataUtil';
 import {addRun, changeRun, readList, readRun, rebuildList, removeRun} from '.';
 
 vi.mock('../../platform/message', () => ({showMessage: vi.fn()}));
@@ -215,6 +215,14 @@ describe('keys', () => {
     expect(await saveDetail2LocalResult(JSON.parse(file))).toBe(-2);
     expect(await kv.keys()).toEqual([]);
   });
+
+  test.each(['STORAGE_KEY_CONFIG_SPEED_1', day(2), ''])(
+    'no run is stored under %j that is not its own',
+    async key => {
+      expect(await SetRunDetailJson(key, run(day(1)))).toBe(-1);
+      expect(await kv.keys()).toEqual([]);
+    },
+  );
 
   test('a run moves to a new start time unless another run has it', async () => {
     await addRun(run(day(1), 10, {name: '一'}));
