@@ -1,4 +1,4 @@
-import {memo, useState} from 'react';
+import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {GetSecondByTime, GetSpeedByPace, isEmpty, ToPaceFormat} from '../shell/CommonUtil';
 import {GlobalState} from '../shell/GlobalState';
@@ -40,7 +40,7 @@ const ALL_DISTANCES =
   '0 100 200 250 400 500 600 750 800 1000 1200 1230 1250 1500 1600 2000 3000 4000 5000'.split(' ');
 
 /** A row of the interval editor: repetitions, distance, pace, time and rest, or one end of a repeat block. */
-export const IntervalTrain = memo(function IntervalTrain(props: RowProps) {
+export function IntervalTrain(props: RowProps) {
   const {row, isMarked, disabled} = props;
   return (
     <View>
@@ -52,7 +52,7 @@ export const IntervalTrain = memo(function IntervalTrain(props: RowProps) {
       )}
     </View>
   );
-});
+}
 
 const isEditable = ({row, disabled}: RowProps) => !disabled && (!row.editStatus || row.editStatus.update);
 

@@ -60,10 +60,12 @@ export function Interval_Edit({navigation, route: {params}}: ScreenProps<'Interv
   const [savedKey] = useState(() => (planDesc ? GlobalState.storageMyPlanJson[index]?.key : undefined));
   const isSaving = useRef(false);
 
-  const change: ChangeSheet = edit => {
+  const change: ChangeSheet = useCallback(edit => {
     closeSwipedRow();
     return changeSheet(edit);
-  };
+  }, []);
+  const onCopy = useCallback((at: number) => change(sheet => copyRow(sheet, at)), []);
+  const onDelete = useCallback((at: number) => change(sheet => deleteRow(sheet, at)), []);
   const onEdit: RowProps['onEdit'] = useCallback((key, edit) => {
     changeSheet(sheet => editRow(sheet, key, edit));
   }, []);
@@ -153,11 +155,12 @@ export function Interval_Edit({navigation, route: {params}}: ScreenProps<'Interv
         <Captions {...rowProps} />
       </Pressable>
       <RowList
+        {...rowProps}
+        Row={IntervalTrain}
         rows={rows}
-        disabled={disabled}
-        renderRow={row => <IntervalTrain {...rowProps} row={row} isMarked={row.index === insertAt} />}
-        onCopy={at => change(sheet => copyRow(sheet, at))}
-        onDelete={at => change(sheet => deleteRow(sheet, at))}
+        insertAt={insertAt}
+        onCopy={onCopy}
+        onDelete={onDelete}
       />
       {!disabled && !isTyping && (
         <Toolbar

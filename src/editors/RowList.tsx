@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useRef} from 'react';
+import {type ComponentType, memo, useEffect, useRef} from 'react';
 import {FlatList, Pressable, StyleSheet, View} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {PlanGraph} from '../plans/PlanGraph';
@@ -8,15 +8,20 @@ import {Text} from '../ui/Text';
 import {color} from '../ui/theme';
 import {useWindow} from '../ui/window';
 import {ROW_HEIGHT} from './columns';
+import type {RowProps} from './IntervalTrain';
 import {isMarker} from './rows';
 
-type RowListProps = {
-  rows: PlanItem[];
-  /** Locked: no row can be swiped open. */
-  disabled: boolean;
-  renderRow: (row: PlanItem) => ReactNode;
+type ListedRowProps = RowProps & {
+  /** Draws a row of this kind of workout. */
+  Row: ComponentType<RowProps>;
+  canDelete: boolean;
   onCopy: (index: number) => void;
   onDelete: (index: number) => void;
+};
+
+type RowListProps = Omit<ListedRowProps, 'row' | 'isMarked' | 'canDelete'> & {
+  rows: PlanItem[];
+  insertAt: number;
 };
 
 const GRAPH_HEIGHT = 150;
@@ -24,7 +29,7 @@ const GRAPH_HEIGHT = 150;
 const AROUND = 245;
 
 /** The rows of a workout over its graph, which shows when the list is scrolled to its end. */
-export function RowList({rows, disabled, renderRow, onCopy, onDelete}: RowListProps) {
+export function RowList({rows, insertAt, ...rowProps}: RowListProps) {
   const {width, height} = useWindow();
   const list = useRef<FlatList>(null);
   const length = useRef(rows.length);
@@ -56,25 +61,34 @@ export function RowList({rows, disabled, renderRow, onCopy, onDelete}: RowListPr
           grown.current = false;
         }}
         renderItem={({item: row, index}) => (
-          <SwipeRow
-            enabled={!disabled && !isMarker(row)}
-            width={rows.length > 1 ? 100 : 50}
-            buttons={
-              <>
-                <HiddenButton label={'复制\u3000'} background={hidden.copyBg} onPress={() => onCopy(index)} />
-                {rows.length > 1 && (
-                  <HiddenButton label="删除" background={hidden.delBg} onPress={() => onDelete(index)} />
-                )}
-              </>
-            }
-          >
-            {renderRow(row)}
-          </SwipeRow>
+          <ListedRow {...rowProps} row={row} isMarked={index === insertAt} canDelete={rows.length > 1} />
         )}
       />
     </GestureHandlerRootView>
   );
 }
+
+/** A row with the buttons under it. Only rows that change are drawn again. */
+const ListedRow = memo(function ListedRow({Row, canDelete, onCopy, onDelete, ...rowProps}: ListedRowProps) {
+  const {row, disabled} = rowProps;
+  const index = row.index ?? 0;
+  return (
+    <SwipeRow
+      enabled={!disabled && !isMarker(row)}
+      width={canDelete ? 100 : 50}
+      buttons={
+        <>
+          <HiddenButton label={'复制\u3000'} background={hidden.copyBg} onPress={() => onCopy(index)} />
+          {canDelete && (
+            <HiddenButton label="删除" background={hidden.delBg} onPress={() => onDelete(index)} />
+          )}
+        </>
+      }
+    >
+      <Row {...rowProps} />
+    </SwipeRow>
+  );
+});
 
 const hidden = color.zizEdit.hiddenRow;
 
