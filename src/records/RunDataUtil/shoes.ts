@@ -122,6 +122,6 @@ export function mergeShoes(shoes: Shoe[], others: Shoe[]): Shoe[] {
   const known = new Set(shoes.map(({id}) => String(id)));
   const added = others
     .filter(({id}) => !known.has(String(id)))
-    .map(shoe => (staysInFolder(shoe.imageName || 'none') ? shoe : {...shoe, imageName: undefined}));
+    .map(shoe => ({...shoe, imageName: staysInFolder(shoe.imageName ?? '') ? shoe.imageName : undefined}));
   return shoes.length === 0 ? added : [...shoes, ...added].sort(compareShoe);
 }

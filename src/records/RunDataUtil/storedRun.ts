@@ -98,13 +98,16 @@ const WITHOUT_SERIES = {
 export type Timed = Pick<RunDetail, 'totalSecond' | 'gpsMode' | 'resultList'>;
 
 /** Seconds from start to end. Of a run with GPS, the time of laps without distance isn't in the total. */
-export function getElapsedSecond({totalSecond = 0, gpsMode, resultList = []}: Timed): number {
+export function getElapsedSecond({totalSecond, gpsMode, resultList = []}: Timed): number {
   return resultList.reduce((elapsed, lap) => {
-    const {realRunSecond = 0, realRestSecond = 0, realDistanceGPS, realDistance} = lap;
+    const {realRunSecond, realRestSecond, realDistanceGPS, realDistance} = lap;
     const isLeftOut = gpsMode && !Number(realDistanceGPS ?? realDistance);
-    return elapsed + Math.max(0, realRestSecond) + (isLeftOut ? realRunSecond : 0);
-  }, totalSecond);
+    return elapsed + Math.max(0, toSeconds(realRestSecond)) + (isLeftOut ? toSeconds(realRunSecond) : 0);
+  }, toSeconds(totalSecond));
 }
+
+/** Old runs hold some numbers as texts. */
+const toSeconds = (value: number | undefined) => Number(value) || 0;
 
 /** `gpsCompressed` tells that a track was stored before: it is packed again, but neither thinned nor simplified. */
 function toStoredTrack(run: AnyRun, {compressPolyline, gpsDistanceAccuracy}: StoringSettings) {

@@ -15,7 +15,7 @@ export function getSummaryResult(
     name: run.name,
     date: run.date,
     startTimeMilliSecond: hasStart ? run.startTimeMilliSecond : undefined,
-    totalDistance: run.totalSecond === 0 ? 0 : run.totalDistance,
+    totalDistance: (run.totalSecond ?? 1) > 0 ? run.totalDistance : 0,
     totalSecond: isEmpty(run.totalSecond) ? GetSecondByTime(run.totalTime) : run.totalSecond,
     totalTime: run.totalTime,
     averagePace: run.averagePace,

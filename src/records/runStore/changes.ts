@@ -24,12 +24,13 @@ export type RunAnswer = {
 export type FindTwin = (list: RunSummary[], run: StoredRunDetail) => RunSummary | undefined;
 
 /** Stores a new run. Without a start time it gets a key of its own. */
-export function addRun(run: AnyRun, findTwin: FindTwin = hasSameStart): Promise<RunAnswer> {
+export async function addRun(run: AnyRun, findTwin: FindTwin = hasSameStart): Promise<RunAnswer> {
   const added = copyJson(toStoredRun(run, storingSettings()));
   return inTurn<RunAnswer>({code: -3, key: ''}, async () => {
     if (!canMakeKey(added)) return {code: -1, key: ''};
     const twin = findTwin(await newestList(), added);
-    if (twin) return {code: 1, key: getKey(twin)};
+    // A row alone is no run: answering that it is there would lose this one.
+    if (twin && (await GetRunDetail(getKey(twin)))) return {code: 1, key: getKey(twin)};
     return put(added, isEmpty(added.startTimeMilliSecond) ? await newKey(added.date) : getKey(added), []);
   });
 }
@@ -38,7 +39,7 @@ const hasSameStart: FindTwin = (list, {startTimeMilliSecond: start}) =>
   isEmpty(start) ? undefined : list.find(row => row.startTimeMilliSecond === start);
 
 /** Stores a whole run under its key, whatever is there. Where only some fields change, `changeRun` is safer. */
-export function setRun(key: string | number, run: AnyRun): Promise<RunAnswer> {
+export async function setRun(key: string | number, run: AnyRun): Promise<RunAnswer> {
   const name = String(key);
   const changed = copyJson(toStoredRun(run, storingSettings()));
   return inTurn<RunAnswer>({code: -3, key: name}, async () => {
@@ -125,14 +126,14 @@ async function put(run: StoredRunDetail, key: string, old: StoredRun[]): Promise
   );
 
   const row = toRow(changed, key);
-  const isListed = old.length === 1 && old[0].key === key && isSameRow(toRow(old[0].run, key), row);
-  const list = isListed ? [] : await newestList();
+  const keepsRow = old.length === 1 && old[0].key === key && isSameRow(toRow(old[0].run, key), row);
+  const list = keepsRow ? [] : await newestList();
   const replaced = [...new Set([...old.map(stored => stored.key), key])];
   const before = old.find(stored => stored.key === key)?.text ?? (await GetRunDetail(key));
 
   const code = await writeAll([
     writeRun(key, before, JSON.stringify(changed)),
-    writeList(list, isListed ? list : putRow(list, row, replaced)),
+    writeList(list, keepsRow ? list : putRow(list, row, replaced)),
     writeShoes(shoes, worn),
     ...old.filter(stored => stored.key !== key).map(stored => writeRun(stored.key, stored.text, '')),
   ]);

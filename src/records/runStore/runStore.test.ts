@@ -172,6 +172,13 @@ test.each(['', '[{"kn":"ti'])('a list that reads %j comes back with the next run
   expect((await readList()).map(row => row.date.slice(-1))).toEqual(['4', '3', '2', '1']);
 });
 
+test('a row without a run keeps nobody from storing the run', async () => {
+  await addRun(run(day(1)));
+  await kv.remove(String(day(1)));
+  expect((await addRun(run(day(1)))).code).toBe(0);
+  expect(await expectAgreement()).toHaveLength(1);
+});
+
 test('nothing is written while the list cannot be read', async () => {
   await addRun(run(day(1)));
   const {get} = IDBObjectStore.prototype;
