@@ -7,8 +7,8 @@ import {buildWeb} from '../scripts/webBuild.mjs';
 
 const ROUNDS = 15;
 const PAGES = {
-  bare: {port: 4181, folder: 'dist/bare', ready: 'text=ready'},
-  app: {port: 4182, folder: 'dist/web', ready: 'role=tab[selected] >> text=跑步'},
+  bare: {port: 4181, folder: 'dist/bare'},
+  app: {port: 4182, folder: 'dist/web'},
 };
 
 const bareBuild = run(
@@ -31,18 +31,29 @@ const servers = Object.values(PAGES).map(({port, folder}) =>
 const browser = await chromium.launch({executablePath: await findChromium()});
 const median = list => list.sort((a, b) => a - b)[Math.floor(list.length / 2)];
 
-async function open(context, {port, ready}) {
+/** Runs in the page: notes when its first tab has been drawn. Looking from outside would round that to its own steps. */
+function watchFirstTab() {
+  window.firstTab = new Promise(resolve => {
+    const observer = new MutationObserver(() => {
+      if (!document.querySelector('[role=tab][aria-selected=true]')) return;
+      observer.disconnect();
+      requestAnimationFrame(() => setTimeout(() => resolve(performance.now())));
+    });
+    observer.observe(document, {childList: true, subtree: true});
+  });
+}
+
+async function open(context, {port}) {
   const page = await context.newPage();
-  const start = performance.now();
+  await page.addInitScript(watchFirstTab);
   await page.goto(`http://localhost:${port}`, {waitUntil: 'commit'});
-  await page.locator(ready).first().waitFor();
-  const time = performance.now() - start;
-  return {page, time};
+  return {page, time: await page.evaluate(() => window.firstTab)};
 }
 
 try {
   const context = await browser.newContext({viewport: {width: 390, height: 844}, locale: 'zh-CN'});
   const first = await open(context, PAGES.app);
+  await first.page.getByRole('checkbox').click();
   await first.page.getByRole('button', {name: '同意', exact: true}).click();
   await first.page.waitForTimeout(1000);
   await first.page.close();
