@@ -80,6 +80,9 @@ export type RunState = {
   splits: RunSplit[];
 };
 
+/** What a run's screen shows, kept with the run: map or figures, kilometres or metres. */
+export type RunView = {showMap: boolean; isOnlyMap: boolean; showKm1: boolean; showKm2: boolean};
+
 export type FinishedRun = {
   detail: RunDetail;
   /** The run has no name of its own: the address of its first point will do, once it is known. */

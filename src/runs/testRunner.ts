@@ -1,6 +1,7 @@
 import {installedConfig} from '../shell/presets/settings';
+import {isRepeat, remember, type SpeechMemory} from '../shell/speechRules';
 import type {Config} from '../types/config';
-import type {RunEffect, RunEvent, RunSettings} from './engine';
+import type {RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
 import {timeRunEngine} from './timeRun/engine';
 import type {TimeRunLaunch, TimeRunPress, TimeRunState} from './timeRun/state';
 
@@ -38,36 +39,42 @@ const PHONES = {
   ios: {isIOS: true, AUTO_PAUSE_SPEED: 0.5, AUTO_RUN_SPEED: 1.2},
 };
 
-type Setup = {launch?: TimeRunLaunch; config?: Partial<Config>; phone?: keyof typeof PHONES; path?: Path};
+type Setup = {config?: Partial<Config>; phone?: keyof typeof PHONES; path?: Path};
 
-/** A free run of a test: a runner with a phone, for whom hours pass in no time. */
-export class TestRunner {
+/** A run of a test: a runner with a phone, for whom hours pass in no time. */
+export class EngineRunner<State extends RunState, Launch, Press> {
   now = Date.UTC(2026, 4, 1, 6);
   readonly settings: RunSettings;
-  state: TimeRunState;
-  /** All that was said, each text with the second of the run. */
+  state: State;
+  /** All that was heard, each text with the second of the run. */
   readonly said: [second: number, text: string][] = [];
   readonly effects: RunEffect[] = [];
   metres = 0;
   private readonly path: Path;
+  private speech: SpeechMemory = {canStopPreSpeak: false, preSpeakStr: '', preSpeakTime: 0};
 
-  constructor({launch = {}, config = {}, phone = 'android', path = straight}: Setup = {}) {
+  constructor(
+    readonly engine: RunEngine<State, Launch, Press>,
+    launch: Launch,
+    {config = {}, phone = 'android', path = straight}: Setup,
+  ) {
     const {isIOS} = PHONES[phone];
     const settings = Object.assign(installedConfig(isIOS, 390), {countDown: 0}, config);
     this.settings = {config: settings, ...PHONES[phone]};
-    this.state = timeRunEngine.create(launch, this.settings);
+    this.state = engine.create(launch, this.settings);
     this.path = path;
   }
 
-  happen(event: RunEvent<TimeRunPress>) {
-    const effects = timeRunEngine.handle(this.state, event, this.settings);
+  happen(event: RunEvent<Press>) {
+    const effects = this.engine.handle(this.state, event, this.settings);
     this.effects.push(...effects);
-    const second = Math.floor((event.at - (this.state.startTimeMilliSecond ?? event.at)) / 1000);
-    for (const effect of effects) if (effect.kind === 'say') this.said.push([second, effect.text]);
+    for (const effect of effects) if (effect.kind === 'say') this.hear(effect.text, event.at);
   }
 
-  press(button: 'start' | 'rest' | 'lap' | 'run' | 'end' | 'lock') {
-    this.happen({kind: 'press', at: this.now, press: {button}});
+  private hear(text: string, at: number) {
+    if (isRepeat(text, this.speech, at)) return;
+    this.speech = remember(text, false, at);
+    this.said.push([Math.floor((at - (this.state.startTimeMilliSecond ?? at)) / 1000), text]);
   }
 
   /** A fix from where the runner is, or from beside it; a late one was made earlier. */
@@ -87,5 +94,17 @@ export class TestRunner {
       if (bpm > 0) this.happen({kind: 'heartbeat', at: this.now, bpm});
       if (fixEvery > 0 && second % fixEvery === 0) this.fix({speed});
     }
+  }
+}
+
+type FreeSetup = Setup & {launch?: TimeRunLaunch};
+
+export class TestRunner extends EngineRunner<TimeRunState, TimeRunLaunch, TimeRunPress> {
+  constructor({launch = {}, ...setup}: FreeSetup = {}) {
+    super(timeRunEngine, launch, setup);
+  }
+
+  press(button: 'start' | 'rest' | 'lap' | 'run' | 'end' | 'lock') {
+    this.happen({kind: 'press', at: this.now, press: {button}});
   }
 }

@@ -1,16 +1,13 @@
 import type {PlanItem, Workout} from '../../types/plan';
 import type {ProcessKind} from '../../types/run';
 import type {TrackLine} from '../../types/track';
-import type {GpsFix, RunState} from '../engine';
+import type {GpsFix, RunState, RunView} from '../engine';
 import {type HeartRateState, newHeartRate} from '../heartRate';
 import {newTrack, type TrackState} from '../trackIntake';
 import {getSpeedList, type PlanLap} from './laps';
 
 /** With what the editor opens the run's screen. */
 export type PlanRunLaunch = Workout;
-
-/** What the screen shows, kept with the run. */
-export type PlanRunView = {showMap: boolean; isOnlyMap: boolean; showKm1: boolean; showKm2: boolean};
 
 /** What the runner is asked before a step that may be a mistake; the names are those of the buttons. */
 export type Question = 'rest' | 'next' | 'restInstead' | 'run' | 'end' | 'undo';
@@ -20,9 +17,9 @@ export type PlanRunPress =
    * `next` ends a lap without a planned rest, and `restInstead` rests after it all the same. `gps` changes between GPS
    * and track, `treadmill` between track and treadmill. The last three are taps on the lines of the plan.
    */
-  | {button: Question | 'start' | 'yes' | 'no' | 'closeMessage' | 'lock' | 'gps' | 'treadmill'}
+  | {button: Question | 'start' | 'yes' | 'no' | 'lock' | 'gps' | 'treadmill'}
   | {button: 'sayCurrent' | 'sayProgress' | 'sayNext'}
-  | {button: 'view'; view: Partial<PlanRunView>}
+  | {button: 'view'; view: Partial<RunView>}
   /** The editor hands the changed workout back. */
   | {button: 'edit'; planList: PlanItem[]}
   /** The runner knows better how long a finished lap was. */
@@ -56,7 +53,7 @@ export type Undo = {
 export type PlanRunState = Omit<RunState, 'speedList'> &
   TrackState &
   HeartRateState &
-  PlanRunView &
+  RunView &
   Standing & {
     kbn: Extract<ProcessKind, 'freeSpeed'>;
     planDesc: string;
@@ -92,9 +89,8 @@ export type PlanRunState = Omit<RunState, 'speedList'> &
     quietUntil: number;
     question: Question | null;
     questionUntil: number;
-    /** What the run will do by itself, to be shown for a moment; empty when closed. */
+    /** What the run will do by itself, to be shown for a moment. */
     message: string;
-    messageUntil: number;
   };
 
 export function newPlanRun(kbn: PlanRunState['kbn'], launch: PlanRunLaunch): PlanRunState {
@@ -148,7 +144,6 @@ export function newPlanRun(kbn: PlanRunState['kbn'], launch: PlanRunLaunch): Pla
     question: null,
     questionUntil: 0,
     message: '',
-    messageUntil: 0,
   };
 }
 
@@ -161,3 +156,22 @@ export function runMode({gpsMode, isTreadmill}: Pick<PlanRunState, 'gpsMode' | '
 
 /** Metres since the start. */
 export const distanceSoFar = ({runDistance, curLapDistance}: PlanRunState) => runDistance + curLapDistance;
+
+/** Milliseconds for which the buttons take no second press. */
+const BUTTONS_WAIT = 5000;
+
+/** To be called after each switch between running and resting: what was asked or counted before has no meaning now. */
+export function afterSwitch(state: PlanRunState, at: number) {
+  state.disabled = true;
+  state.disabledUntil = at + BUTTONS_WAIT;
+  state.question = null;
+  state.countDowning = false;
+  state.canAuto = true;
+}
+
+/** A lap or a rest begins. */
+export function startClock(state: PlanRunState, at: number) {
+  state.clickTimeMilliSecond = at;
+  state.curSecond = 0;
+  state.spokenSecond = -1;
+}

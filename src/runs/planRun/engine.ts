@@ -1,0 +1,53 @@
+import type {RunEffect, RunEngine, RunEvent, RunSettings} from '../engine';
+import {takeHeartbeat} from '../heartRate';
+import {onFix} from './distance';
+import {kinds} from './kinds';
+import {modeTexts} from './modes';
+import {press} from './presses';
+import {restore} from './recovery';
+import {finish} from './result';
+import {newPlanRun, type PlanRunLaunch, type PlanRunPress, type PlanRunState, runMode} from './state';
+import {tick} from './tick';
+
+/** Milliseconds for which taps on the lines of the plan stay silent after a prompt. */
+const QUIET = 5000;
+
+/** A run through a workout, lap by lap, led by voice. */
+export const planRunEngine = (
+  kbn: PlanRunState['kbn'],
+): RunEngine<PlanRunState, PlanRunLaunch, PlanRunPress> => ({
+  kbn,
+  source: kinds[kbn].source,
+  create(launch, {config}) {
+    const state = newPlanRun(kbn, launch);
+    return {...state, message: modeTexts(runMode(state), config).shown};
+  },
+  handle(state, event, settings) {
+    const effects = react(state, event, settings);
+    if (state.started && effects.some(effect => effect.kind === 'say')) state.quietUntil = event.at + QUIET;
+    return effects;
+  },
+  restore,
+  finish,
+});
+
+function react(state: PlanRunState, event: RunEvent<PlanRunPress>, settings: RunSettings): RunEffect[] {
+  const {config} = settings;
+  switch (event.kind) {
+    case 'open':
+      return [{kind: 'say', text: modeTexts(runMode(state), config).spoken, stoppable: true}];
+    case 'tick':
+      return tick(state, event.at, settings);
+    case 'fix':
+      return onFix(state, event, settings);
+    case 'heartbeat':
+      takeHeartbeat(state, state.curNo, event.bpm, event.at, config.zone);
+      return [];
+    case 'press':
+      return press(state, event.press, event.at, settings);
+    // The plan alone leads the runner, and settings are read when they matter.
+    case 'route':
+    case 'settings':
+      return [];
+  }
+}

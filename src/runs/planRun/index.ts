@@ -1,0 +1,11 @@
+import {LiveRun} from '../liveRun';
+import {planRunEngine} from './engine';
+
+export {workoutToEdit} from './edit';
+export {canStart} from './presses';
+export {openQuestion} from './questions';
+export type {PlanRunLaunch, PlanRunPress, PlanRunState, Question} from './state';
+export * from './view';
+
+/** The interval workout as its screens use it. */
+export const intervalRun = new LiveRun(planRunEngine('freeSpeed'));

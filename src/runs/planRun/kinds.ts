@@ -1,0 +1,28 @@
+import {type FreeInput, getFreeResult} from '../../records/ResultBuilder';
+import type {RunDetail} from '../../types/run';
+import type {PlanLap} from './laps';
+import type {PlanRunState} from './state';
+
+/** All in which one kind of run with a plan differs from another. */
+type Kind = {
+  /** The reason that listeners hear when the finished run has joined the list. */
+  source: string;
+  /** What comes before the distance when a lap's plan is spoken. */
+  beforeDistance: string;
+  /** What the runner does in the rest after a lap. */
+  restWord(lap: PlanLap, place: number): string;
+  /** A treadmill run is named so whatever its workout is called; null leaves the name alone. */
+  treadmillName: string | null;
+  build(input: FreeInput, withHeartRate: boolean): Omit<RunDetail, 'polylines'>;
+};
+
+/** By the name of the kind in the record of the run in progress. */
+export const kinds: Record<PlanRunState['kbn'], Kind> = {
+  freeSpeed: {
+    source: 'Interval_Run',
+    beforeDistance: '',
+    restWord: () => '休息',
+    treadmillName: '跑步机',
+    build: getFreeResult,
+  },
+};

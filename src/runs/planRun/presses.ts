@@ -1,0 +1,106 @@
+import type {RunEffect, RunSettings} from '../engine';
+import {changeWorkout} from './edit';
+import {switchGps, switchTreadmill} from './modes';
+import {speakPlanString, speakResultString} from './prompts';
+import {ask, isDoubtful} from './questions';
+import type {PlanRunPress, PlanRunState, Question} from './state';
+import {addToLap, endLap} from './switches';
+import {beginCountDown} from './tick';
+import {undoStep} from './undo';
+
+export function press(
+  state: PlanRunState,
+  pressed: PlanRunPress,
+  at: number,
+  settings: RunSettings,
+): RunEffect[] {
+  switch (pressed.button) {
+    case 'view':
+      Object.assign(state, pressed.view);
+      return [];
+    case 'edit':
+      changeWorkout(state, pressed.planList);
+      return [{kind: 'keep'}];
+    case 'correct':
+      return correct(state, pressed.lap, pressed.metres);
+    case 'sayCurrent':
+    case 'sayProgress':
+    case 'sayNext':
+      return tell(state, pressed.button, at);
+    case 'gps':
+      return switchGps(state, settings);
+    case 'treadmill':
+      return switchTreadmill(state);
+    case 'start':
+      return canStart(state) ? beginCountDown(state, at, settings) : [];
+    case 'lock':
+      if (!state.started) return [];
+      state.locked = !state.locked;
+      return [{kind: 'vibrate'}, {kind: 'keep'}];
+    case 'yes':
+    case 'no': {
+      const {question} = state;
+      state.question = null;
+      return question && pressed.button === 'yes' ? step(state, question, at, settings) : [];
+    }
+    default:
+      return askOrStep(state, pressed.button, at, settings);
+  }
+}
+
+/** By GPS a run starts where the runner is, so that must be known. */
+export const canStart = ({started, countDowning, gpsMode, isReadyGPS, speedList}: PlanRunState) =>
+  !started && !countDowning && speedList.length > 0 && (isReadyGPS || !gpsMode);
+
+const STEPS: Record<PlanRunState['mode'], Question[]> = {
+  '': [],
+  running: ['rest', 'next', 'restInstead', 'undo'],
+  resting: ['run', 'end', 'undo'],
+};
+
+function askOrStep(state: PlanRunState, button: Question, at: number, settings: RunSettings): RunEffect[] {
+  const isHeld = button === 'end' || button === 'undo';
+  if (!STEPS[state.mode].includes(button) || (at < state.disabledUntil && !isHeld)) return [];
+  if (!isDoubtful(state, button, at, settings.config)) return step(state, button, at, settings);
+  ask(state, button, at);
+  return [];
+}
+
+function step(state: PlanRunState, button: Question, at: number, settings: RunSettings): RunEffect[] {
+  switch (button) {
+    case 'rest':
+    case 'next':
+      return endLap(state, at, 'button', settings);
+    case 'restInstead':
+      return endLap(state, at, 'restInstead', settings);
+    case 'run':
+      return state.countDowning ? [] : beginCountDown(state, at, settings);
+    case 'end':
+      return [{kind: 'vibrate'}, {kind: 'end'}];
+    case 'undo':
+      return undoStep(state, at, settings);
+  }
+}
+
+/** A tap on a line of the plan. After a prompt it stays silent, except on the line that counts the laps. */
+function tell(state: PlanRunState, line: 'sayCurrent' | 'sayProgress' | 'sayNext', at: number): RunEffect[] {
+  const {curNo, speedList, mode, quietUntil} = state;
+  const isRunning = mode === 'running';
+  const place = line === 'sayNext' ? curNo + 1 : curNo;
+  if (!speedList[place] || (at < quietUntil && line !== 'sayProgress')) return [];
+  const plan = speakPlanString(state, place);
+  const text = {
+    sayNext: `预报下一组，${plan}`,
+    sayCurrent: `${isRunning ? '当前计划 ' : '上一组 '}${plan}${speakResultString(state)}`,
+    sayProgress: isRunning ? `正在跑第${place + 1}个` : `已跑完${place + 1}个`,
+  };
+  return [{kind: 'say', text: text[line], stoppable: true}];
+}
+
+function correct(state: PlanRunState, place: number, metres: number): RunEffect[] {
+  const lap = state.speedList[place];
+  if (!lap?.ranUntil || !(metres >= 0)) return [];
+  addToLap(state, place, metres - lap.realDistance);
+  state.undo = null;
+  return [{kind: 'keep'}];
+}

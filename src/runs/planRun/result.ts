@@ -1,0 +1,103 @@
+import {Substr, ToPaceFormat} from '../../shell/CommonUtil';
+import {GlobalState} from '../../shell/GlobalState';
+import type {PlanItem} from '../../types/plan';
+import type {Lap, LapSplit, RunDetail} from '../../types/run';
+import type {FinishedRun, RunSettings, RunSplit} from '../engine';
+import {storedHeartRate} from '../heartRate';
+import {kinds} from './kinds';
+import type {PlanLap} from './laps';
+import type {PlanRunState} from './state';
+
+/** The width of a run's name, in which a Chinese character takes 2. */
+const NAME_WIDTH = 40;
+
+/** The run up to the end of its last lap: the rest before the end is no part of it, and what wasn't run has only its plan. */
+export function finish(state: PlanRunState, {config}: RunSettings): FinishedRun {
+  const {speedList, curNo, startTimeMilliSecond, planDesc, planList} = state;
+  const start = startTimeMilliSecond ?? 0;
+  const until = speedList[curNo]?.ranUntil ?? start;
+  const polylines = state.polylines.filter(line => line.length > 0);
+  const gpsMode = polylines.length > 0;
+  const isTreadmill = state.isTreadmill && !gpsMode;
+  const {treadmillName, build} = kinds[state.kbn];
+  const title = Substr(planDesc.replace(/[\r\n]/g, ' '), 0, NAME_WIDTH);
+  const built = build(
+    {
+      startTimeMilliSecond: start,
+      planDesc: (isTreadmill && treadmillName) || title,
+      planList: planList.map(toStoredRow),
+      resultList: speedList.map((lap, place) =>
+        toStoredLap(lap, place === curNo, splitsOf(state.splits, lap, place)),
+      ),
+      ...storedHeartRate(state, Math.round((until - start) / 1000), config.zone),
+    },
+    config.heartRate_result,
+  );
+  const unmeasured = speedList.filter(lap => lap.realDistance === 0);
+  const totalSecond = Math.round(
+    unmeasured.reduce((sum, lap) => sum - lap.realRunSecond, state.totalRunSecond),
+  );
+  const detail: RunDetail = {
+    ...built,
+    totalSecond,
+    totalTime: ToPaceFormat(totalSecond),
+    ...(built.distance && {averagePace: ToPaceFormat((totalSecond / built.distance) * 1000)}),
+    gpsMode,
+    ...(isTreadmill && {isTreadmill}),
+    polylines,
+    ver: GlobalState.DETAIL_DATA_VER,
+  };
+  return {detail, isNamedByPlace: false};
+}
+
+const toStoredRow = (row: PlanItem): PlanItem => ({
+  ...(row.timeMode && {timeMode: true}),
+  ...(row.repeatStart && {repeatStart: true}),
+  ...(row.repeatEnd && {repeatEnd: true}),
+  count: Number(row.count ?? 0),
+  distance: Number(row.distance ?? 0),
+  rest: Number(row.rest ?? 0),
+  pace: row.pace,
+  time1k: row.time1k,
+  planTime: row.planTime,
+});
+
+/** A lap without distance was a rest. */
+function toStoredLap(lap: PlanLap, isLast: boolean, split: LapSplit[]): Lap {
+  const {timeMode, group, oldGroup, no, distance, pace, rest, planRunSecond} = lap;
+  const ran = Math.round(lap.realRunSecond);
+  const rested = isLast ? 0 : Math.round(lap.realRestSecond);
+  const isMeasured = lap.realDistance > 0;
+  const realRunSecond = isMeasured ? ran : 0;
+  return {
+    ...(timeMode && {timeMode}),
+    group,
+    oldGroup,
+    no,
+    distance,
+    realDistance: Math.floor(lap.realDistance),
+    pace,
+    rest,
+    planRunSecond,
+    realRunSecond,
+    realRestSecond: isMeasured ? rested : rested + ran,
+    ...(realRunSecond >= 1 && {heartRate_run: lap.heartRate_run}),
+    ...(rested >= 1 && {heartRate_rest: lap.heartRate_rest}),
+    ...(split.length > 1 && {split}),
+  };
+}
+
+/** Also those taken before an undo, but not those of a start that was undone. */
+function splitsOf(
+  splits: RunSplit[],
+  {startedAt, realDistance, realRunSecond}: PlanLap,
+  place: number,
+): LapSplit[] {
+  if (startedAt === null) return [];
+  const taken = splits
+    .filter(({lap, at}) => lap === place && at >= startedAt)
+    .map(({dis, at}) => ({dis, sec: Math.floor((at - startedAt) / 1000)}));
+  const last = taken.at(-1);
+  if (!last || realDistance <= last.dis) return taken;
+  return [...taken, {dis: Math.floor(realDistance), sec: Math.floor(realRunSecond)}];
+}
