@@ -9,20 +9,36 @@ Geolocation.setRNConfiguration({skipPermissionRequests: true, locationProvider: 
 /** This source writes 0 for what it doesn't know. */
 const known = (value: number | null) => value || null;
 
+/** Milliseconds after which a failed watch begins anew: one that finds the GPS switched off never hears of it again. */
+const RETRY = 5000;
+
 /** Tells every position until the returned function is called. One watcher at a time. */
 export function watchPositions({onPosition, onError, distanceFilter}: Watcher): () => void {
-  const watch = Geolocation.watchPosition(
-    ({coords, timestamp}) =>
-      onPosition({
-        latitude: coords.latitude,
-        longitude: coords.longitude,
-        altitude: known(coords.altitude),
-        accuracy: known(coords.accuracy),
-        speed: known(coords.speed),
-        time: Math.trunc(timestamp),
-      }),
-    error => onError(error.message),
-    {enableHighAccuracy: true, distanceFilter},
-  );
-  return () => Geolocation.clearWatch(watch);
+  let retry: ReturnType<typeof setTimeout> | undefined;
+  const start = () =>
+    Geolocation.watchPosition(
+      ({coords, timestamp}) =>
+        onPosition({
+          latitude: coords.latitude,
+          longitude: coords.longitude,
+          altitude: known(coords.altitude),
+          accuracy: known(coords.accuracy),
+          speed: known(coords.speed),
+          time: Math.trunc(timestamp),
+        }),
+      error => {
+        onError(error.message);
+        clearTimeout(retry);
+        retry = setTimeout(() => {
+          Geolocation.clearWatch(watch);
+          watch = start();
+        }, RETRY);
+      },
+      {enableHighAccuracy: true, distanceFilter},
+    );
+  let watch = start();
+  return () => {
+    clearTimeout(retry);
+    Geolocation.clearWatch(watch);
+  };
 }
