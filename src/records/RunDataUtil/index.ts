@@ -1,5 +1,6 @@
 export * from '../crossTraining';
 export * from '../downloads';
+export * from '../formats';
 export * from '../routes';
 export * from './currentGroup';
 export {canParseGpxByDetail, GetRunDetailJson, SetRunDetailJson} from './details';

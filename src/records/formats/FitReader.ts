@@ -6,6 +6,7 @@ import {yjxToStridon} from '../activity/yjxToStridon';
 import {gcj_encrypt} from '../GeoUtil';
 import {SearchAddress} from '../placeSearch';
 import type {CutLap} from './cutLap';
+import {readElevation} from './fileValues';
 import type {ImportSettings} from './importSettings';
 
 type Fit = Awaited<ReturnType<FitParser['parseAsync']>>;
@@ -76,7 +77,7 @@ async function readActivity(fit: Fit): Promise<FitJson> {
       (record): ActivityPoint => [
         record.position_lat ?? 0,
         record.position_long ?? 0,
-        record.enhanced_altitude ?? record.altitude ?? null,
+        readElevation(record.enhanced_altitude ?? record.altitude),
         0,
         record.distance,
         record.heart_rate,

@@ -1,4 +1,5 @@
 import {parseInt as parseWholeNumber} from '../../shell/CommonUtil';
+import type {Place} from '../../types/track';
 import {fillTimes, readElevation, readPlace, readTime} from './fileValues';
 import type {GpxJson, GpxPoint} from './gpxJson';
 import {childOf, readXmlFile, textOf, type XmlElement} from './xml';
@@ -47,7 +48,7 @@ export async function parseGPX2Json(path: string): Promise<GpxJson> {
       },
       'gpx/trk/trkseg/trkpt': element => {
         const place = placeOf(element);
-        if (place) track.at(-1)?.push({...place, ...measured(element)});
+        if (place) track[track.length - 1].push(readPoint(place, element));
       },
       'gpx/rte/rtept': element => {
         const place = placeOf(element);
@@ -64,23 +65,19 @@ export async function parseGPX2Json(path: string): Promise<GpxJson> {
 
 const placeOf = ({attributes: {lat, lon, lng}}: XmlElement) => readPlace(lat, lng || lon);
 
-function measured(point: XmlElement): Partial<GpxPoint> {
-  return {
-    time: readTime(textOf(point, 'time')),
-    ele: readElevation(textOf(point, 'ele')),
-    ...readings(childOf(point, 'extensions')),
+function readPoint({latitude, longitude}: Place, element: XmlElement): GpxPoint {
+  const point: GpxPoint = {
+    latitude,
+    longitude,
+    time: readTime(textOf(element, 'time')),
+    ele: readElevation(textOf(element, 'ele')),
   };
-}
-
-/** Every maker has names of his own for heart rate and cadence, alone or within an element of his own. */
-function readings(extensions: XmlElement | undefined): Pick<GpxPoint, 'hr' | 'cad'> {
-  const found: Pick<GpxPoint, 'hr' | 'cad'> = {};
-  for (const extension of extensions?.children ?? []) {
-    const elements = extension.children.length > 0 ? extension.children : [extension];
-    for (const {name, text} of elements) {
-      if (name.includes('hr')) found.hr = parseWholeNumber(text);
-      if (name.includes('cad')) found.cad = parseWholeNumber(text);
+  // Every maker has names of his own for heart rate and cadence, alone or within an element of his own.
+  for (const extension of childOf(element, 'extensions')?.children ?? []) {
+    for (const {name, text} of extension.children.length > 0 ? extension.children : [extension]) {
+      if (name.includes('hr')) point.hr = parseWholeNumber(text);
+      if (name.includes('cad')) point.cad = parseWholeNumber(text);
     }
   }
-  return found;
+  return point;
 }

@@ -23,15 +23,16 @@ export function readTime(text: string): number | null {
 }
 
 /** Metres with at most three decimals. */
-export function readElevation(text: string): number | null {
-  const metres = text === '' ? Number.NaN : Number(text);
+export function readElevation(value: string | number | undefined): number | null {
+  const metres = value === '' ? Number.NaN : Number(value);
   return Number.isFinite(metres) ? Math.round(metres * 1000) / 1000 : null;
 }
 
 /** Spreads points without a time evenly between those that have one. A track without any time stays as it is. */
 export function fillTimes(points: {time?: number | string | null}[]) {
+  if (points.every(({time}) => typeof time === 'number')) return;
   const timed = points.flatMap(({time}, index) => (typeof time === 'number' ? [{index, time}] : []));
-  if (timed.length === 0 || timed.length === points.length) return;
+  if (timed.length === 0) return;
   let next = 0;
   points.forEach((point, index) => {
     if (index === timed[next]?.index) next++;

@@ -16,7 +16,7 @@ export async function readTrackFile(
   settings: ImportSettings = getImportSettings(),
 ): Promise<TrackFile | null> {
   const run = await read(path, kind, settings);
-  return run && run.run.totalMeter ? run : null;
+  return run?.run.totalMeter ? run : null;
 }
 
 async function read(path: string, kind: TrackFileKind, settings: ImportSettings): Promise<TrackFile | null> {

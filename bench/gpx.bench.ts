@@ -1,0 +1,23 @@
+import {SaxesParser} from 'saxes';
+import {test} from 'vitest';
+import {readText} from '../src/platform/files';
+import {gpx, gpxSegment, put, withHeartRate} from '../src/records/formats/sampleFiles';
+import {readTrackFile} from '../src/records/formats/trackFile';
+import {addRun, removeRun} from '../src/records/runStore';
+import {compare} from './compare';
+
+test('reading a GPX file', async () => {
+  const inParis = gpx(`<trk>${gpxSegment(0, 14_400, withHeartRate)}</trk>`);
+  const inShanghai = inParis.replaceAll('lat="4', 'lat="3').replaceAll('lon="2', 'lon="121');
+  const path = await put('marathon.gpx', inShanghai);
+  const parse = async () => {
+    new SaxesParser().write(await readText(path)).close();
+  };
+  const store = async () => {
+    const file = await readTrackFile(path, 'gpx');
+    const {code, key} = await addRun(file!.run);
+    if (code !== 0) throw new Error(`not stored: ${code}`);
+    await removeRun(key);
+  };
+  await compare('a GPX file of four hours with heart rate, read and stored', 4, parse, store);
+});

@@ -1,0 +1,68 @@
+import {exists, listFolder, makeFolder, remove} from '../../platform/files';
+import {showMessage} from '../../platform/message';
+import {GetFileExt} from '../../shell/CommonUtil';
+import {BATCH_EXPORT_DIR, BATCH_IMPORT_DIR, BATCH_IO_DIR, GPX_DIR} from '../../shell/Constants';
+import {isTrackFileKind} from './trackFile';
+
+/** Position and count within the folder or list at hand. */
+export type Progress = (position: number, count: number, isZip?: boolean) => void;
+
+/** 0: done, -1: no right to the files, -2: failed. */
+export type FolderAnswer = 0 | -1 | -2;
+
+/** The app's own folders need no right of the system's, only a disk that answers. */
+export async function canWriteFile(): Promise<boolean> {
+  try {
+    await makeFolder(BATCH_IO_DIR);
+    return true;
+  } catch {
+    showMessage('\r\n需要读写文件的权限！\r\n');
+    return false;
+  }
+}
+
+export const join = (folder: string, name: string) => `${folder.replace(/\/$/, '')}/${name}`;
+
+/** The path, or the next free one beside it: "run.gpx", "run_2.gpx". */
+export async function freePath(path: string): Promise<string> {
+  const [, start, extension] = /^(.*?)(\.[^./]*)?$/s.exec(path) ?? [];
+  let free = path;
+  for (let number = 2; await exists(free); number++) free = `${start}_${number}${extension ?? ''}`;
+  return free;
+}
+
+/** A file, or a folder with all that is in it. What can't be deleted stays, without a word. */
+export async function deleteFile(path: string): Promise<void> {
+  await remove(path).catch(() => {});
+}
+
+async function attempt(work: () => Promise<void>): Promise<FolderAnswer> {
+  if (!(await canWriteFile())) return -1;
+  try {
+    await work();
+    return 0;
+  } catch {
+    return -2;
+  }
+}
+
+async function empty(folder: string) {
+  await remove(folder);
+  await makeFolder(folder);
+}
+
+export const deleteBatchExportFile = () => attempt(() => empty(BATCH_EXPORT_DIR));
+export const deleteBatchImportFile = () => attempt(() => empty(BATCH_IMPORT_DIR));
+
+/** Clears away the files that were opened with the app. */
+export async function DeleteAllGPX(progress?: Progress): Promise<FolderAnswer> {
+  const answer = await attempt(async () => {
+    const entries = await listFolder(GPX_DIR);
+    for (const [index, {name, isFolder}] of entries.entries()) {
+      progress?.(index + 1, entries.length);
+      if (!isFolder && isTrackFileKind(GetFileExt(name))) await remove(join(GPX_DIR, name));
+    }
+  });
+  if (answer === -2) progress?.(1, 1);
+  return answer;
+}

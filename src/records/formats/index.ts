@@ -1,0 +1,22 @@
+/*
+ * Files in and out. What reads and writes the formats themselves loads when it is first needed.
+ */
+
+export {writeBatchFile_GPX, writeBatchFile_Pace} from './batchExport';
+export {type ImportAnswer, readBatchFile} from './batchImport';
+export {
+  canWriteFile,
+  DeleteAllGPX,
+  deleteBatchExportFile,
+  deleteBatchImportFile,
+  deleteFile,
+  type FolderAnswer,
+  freePath,
+  type Progress,
+} from './folders';
+export type {GpxRoute, GpxRun} from './gpxJson';
+export {setHeartRate} from './heartRateOfLaps';
+export {getImportSettings, type ImportSettings} from './importSettings';
+export {getLapRules, keepOwnLaps} from './lapRules';
+export {shareCSV, shareFile, shareGPX_Route, shareGPX_Run, sharePdf} from './share';
+export {isTrackFileKind, readTrackFile, type TrackFile, type TrackFileKind} from './trackFile';

@@ -1,0 +1,78 @@
+import {strFromU8, strToU8} from 'fflate';
+import {readText, writeText} from '../../platform/files';
+import type {StoredRunDetail} from '../../types/run';
+import {canMakeKey} from '../RunDataUtil/keys';
+import {fits, isFlat, isId, isNumber, isPoint, PLAN_ROWS, plain, type Shape} from './shapes';
+
+/*
+ * The app's own file, ".pace": a JSON document, Base64 of its UTF-8. It holds a run as it lies in the store, or one of
+ * the runner's lists.
+ */
+
+export async function writeRunFile(path: string, document: string): Promise<void> {
+  await writeText(path, btoa(strFromU8(strToU8(document), true)));
+}
+
+/** Rejects when the file is no run file. */
+export async function readRunFile(path: string): Promise<{kbn: string}> {
+  const document: unknown = JSON.parse(strFromU8(strToU8(atob(await readText(path)), true)));
+  if (!isDocument(document)) throw new Error('不是 pace 文件');
+  return document;
+}
+
+const isDocument = (value: unknown): value is {kbn: string} =>
+  fits(value, {}) && typeof Reflect.get(Object(value), 'kbn') === 'string';
+
+export const isRunKind = (kbn: string) =>
+  ['ziz', 'free', 'race', 'time', 'handmade', 'hand-time'].includes(kbn);
+
+const RUN: Shape = {
+  ...plain(
+    'date',
+    'name',
+    'comment',
+    'totalTime',
+    'totalDistance',
+    'averagePace',
+    'color',
+    'fontColor',
+    'colorNameE',
+  ),
+  ...plain('distance', 'totalMeter', 'totalSecond', 'distanceName', 'finishTime', 'fireTime', 'startTime'),
+  ...plain('shoeName', 'yjxDesc', 'author', 'trackName', 'filePath'),
+  ...{shoeId: isId, yjxId: isId, yjxIds: [isId], objectId: isId, deviceId: isId},
+  planList: PLAN_ROWS,
+  resultList: [
+    {
+      ...plain('no', 'group', 'distance', 'pace', 'rest', 'cadence', 'planRunSecond'),
+      ...plain('realDistance', 'realDistanceGPS', 'realRunSecond', 'realRestSecond'),
+      heartRate_run: isFlat,
+      heartRate_rest: isFlat,
+      split: [isFlat],
+    },
+  ],
+  paceList: [isFlat],
+  runList: [isFlat],
+  last1k: isFlat,
+  modifyHistory: [() => true],
+  polylines: [[isPoint]],
+  kmMarkers: [isPoint],
+  wayPoint: [isPoint],
+  ele: isFlat,
+  heartRateData: [value => value === null || isNumber(value)],
+  heartRateGroup: isNumber,
+  heartRateLength: isNumber,
+  maxHRList: [isFlat],
+  heartRate_run: isFlat,
+  heartRate_rest: isFlat,
+  zoneCountRun: [isNumber],
+  zoneCountRest: [isNumber],
+  zone: [isFlat],
+};
+
+const looksLikeRun = (document: {kbn: string}): document is StoredRunDetail =>
+  isRunKind(document.kbn) && fits(document, RUN);
+
+/** Whether a document from elsewhere is a run that can be stored and shown. Without a date it can't, but is no danger. */
+export const isRun = (document: {kbn: string}): document is StoredRunDetail =>
+  looksLikeRun(document) && (!document.date || canMakeKey(document));

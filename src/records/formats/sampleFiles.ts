@@ -1,0 +1,127 @@
+import {FitBaseType, FitEncoder, type FitEncoderField} from 'fit-file-parser/encoder';
+import {writeBytes, writeText} from '../../platform/files';
+
+/** Files as other makers write them, for tests and benchmarks: runs straight north, 3 metres every second. */
+
+export const START = Date.parse('2021-05-01T12:00:00Z');
+const DEGREE = (6378137 * Math.PI) / 180;
+
+export const timeAt = (second: number) => new Date(START + second * 1000).toISOString().replace('.000', '');
+/** Paris: outside the box in which coordinates are shifted. */
+const latitudeAt = (second: number) => (48.85 + (3 * second) / DEGREE).toFixed(9);
+const seconds = (from: number, to: number) => Array.from({length: to - from}, (_, index) => from + index);
+
+export function gpxPoint(second: number, inside = `<ele>35.2</ele><time>${timeAt(second)}</time>`): string {
+  return `<trkpt lat="${latitudeAt(second)}" lon="2.35">${inside}</trkpt>\n`;
+}
+
+export function gpxSegment(from: number, to: number, inside?: (second: number) => string): string {
+  return `<trkseg>${seconds(from, to)
+    .map(second => gpxPoint(second, inside?.(second)))
+    .join('')}</trkseg>`;
+}
+
+export const withHeartRate = (second: number) =>
+  `<ele>35.2</ele><time>${timeAt(second)}</time><extensions><ns3:TrackPointExtension><ns3:hr>${140 + (second % 20)}</ns3:hr></ns3:TrackPointExtension></extensions>`;
+
+export const gpx = (content: string, attributes = 'version="1.1" creator="Garmin Connect"') =>
+  `<?xml version="1.0" encoding="UTF-8"?>\n<gpx ${attributes} xmlns="http://www.topografix.com/GPX/1/1">${content}</gpx>`;
+
+export const tcx = (laps: string, {sport = 'Running', inside = ''} = {}) =>
+  `<?xml version="1.0"?><TrainingCenterDatabase><Activities><Activity Sport="${sport}"><Id>1</Id>${laps}${inside}</Activity></Activities></TrainingCenterDatabase>`;
+
+type TcxLapOptions = {
+  metres?: number;
+  duration?: number;
+  point?: (second: number) => string;
+  tracks?: [number, number][];
+};
+
+export const tcxPoint = (second: number) =>
+  `<Trackpoint><Time>${timeAt(second)}</Time><Position><LatitudeDegrees>${latitudeAt(second)}</LatitudeDegrees><LongitudeDegrees>2.35</LongitudeDegrees></Position><HeartRateBpm><Value>150</Value></HeartRateBpm></Trackpoint>`;
+
+export function tcxLap(from: number, to: number, options: TcxLapOptions = {}): string {
+  const {metres = 3 * (to - from), duration = to - from, point = tcxPoint, tracks = [[from, to]]} = options;
+  const points = tracks
+    .map(([start, end]) => `<Track>${seconds(start, end).map(point).join('')}</Track>`)
+    .join('');
+  return `<Lap StartTime="${timeAt(from)}"><TotalTimeSeconds>${duration}</TotalTimeSeconds><DistanceMeters>${metres}</DistanceMeters>${points}</Lap>`;
+}
+
+const number = (id: number, baseType: FitBaseType, size: number, value: number): FitEncoderField => ({
+  number: id,
+  baseType,
+  size,
+  value,
+});
+const uint32 = (id: number, value: number) => number(id, FitBaseType.Uint32, 4, Math.round(value));
+const uint16 = (id: number, value: number) => number(id, FitBaseType.Uint16, 2, Math.round(value));
+const uint8 = (id: number, value: number) => number(id, FitBaseType.Enum, 1, value);
+const semicircles = (id: number, degrees: number) =>
+  number(id, FitBaseType.Sint32, 4, Math.round((degrees * 2 ** 31) / 180));
+const time = (id: number, second: number) =>
+  uint32(id, FitEncoder.toFitTimestamp(new Date(START + second * 1000)));
+
+const RUNNING = 1;
+const CYCLING = 2;
+
+type FitOptions = {
+  sport?: 'running' | 'cycling';
+  laps?: {from: number; to: number; timer?: number; metres?: number; speed?: number}[];
+  device?: {manufacturer?: number; product: string};
+  indoor?: boolean;
+};
+
+export function fitFile(
+  length: number,
+  {sport = 'running', laps = [], device, indoor}: FitOptions = {},
+): Uint8Array {
+  const sportId = uint8(5, sport === 'running' ? RUNNING : CYCLING);
+  const file = new FitEncoder();
+  file.writeMessage(0, [uint8(0, 4), time(4, 0)]);
+  if (device) {
+    const name = FitEncoder.string(device.product);
+    file.writeMessage(23, [
+      uint16(2, device.manufacturer ?? 0xffff),
+      {number: 27, baseType: FitBaseType.String, size: name.length, value: name},
+    ]);
+  }
+  for (const second of seconds(0, length)) {
+    const place = indoor ? [] : [semicircles(0, Number(latitudeAt(second))), semicircles(1, 2.35)];
+    file.writeMessage(20, [
+      time(253, second),
+      ...place,
+      uint16(2, (123.4 + 500) * 5),
+      number(3, FitBaseType.Uint8, 1, 150),
+      number(4, FitBaseType.Uint8, 1, 88),
+    ]);
+  }
+  for (const {from, to, timer = to - from, metres, speed} of laps) {
+    file.writeMessage(19, [
+      time(253, to),
+      time(2, from),
+      uint32(7, (to - from) * 1000),
+      uint32(8, timer * 1000),
+      ...(metres === undefined ? [] : [uint32(9, metres * 100)]),
+      ...(speed === undefined ? [] : [uint16(13, speed * 1000)]),
+      number(25, FitBaseType.Enum, 1, sport === 'running' ? RUNNING : CYCLING),
+    ]);
+  }
+  file.writeMessage(18, [
+    time(253, length),
+    time(2, 0),
+    sportId,
+    uint32(7, length * 1000),
+    uint32(8, length * 1000),
+    uint32(9, length * 300),
+  ]);
+  file.writeMessage(34, [time(253, length), uint32(0, length * 1000), uint16(1, 1)]);
+  return file.close();
+}
+
+/** Puts a file where the app finds it; answers its path. */
+export async function put(name: string, content: string | Uint8Array): Promise<string> {
+  const path = `/cache/samples/${name}`;
+  await (typeof content === 'string' ? writeText(path, content) : writeBytes(path, content));
+  return path;
+}

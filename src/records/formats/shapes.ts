@@ -1,0 +1,40 @@
+/**
+ * What a value out of a foreign file has to look like: a test, a list of one shape, or a record whose fields, where they
+ * are there, have theirs. Other fields may be anything, since nobody reads them.
+ */
+export type Shape = ((value: unknown) => boolean) | [Shape] | {[field: string]: Shape};
+
+export function fits(value: unknown, shape: Shape): boolean {
+  if (typeof shape === 'function') return shape(value);
+  if (Array.isArray(shape)) return Array.isArray(value) && value.every(each => fits(each, shape[0]));
+  if (typeof value !== 'object' || value === null || Array.isArray(value)) return false;
+  return Object.entries(shape).every(([field, inner]) => {
+    const part: unknown = Reflect.get(value, field);
+    return part === undefined || part === null || fits(part, inner);
+  });
+}
+
+/** A text, a number or a flag: what may be shown as it is. */
+export const isPlain = (value: unknown) => typeof value !== 'object';
+export const isNumber = (value: unknown) => typeof value === 'number';
+/** Ids become parts of keys and addresses. */
+export const isId = (value: unknown) => isPlain(value) && /^[\w-]*$/.test(String(value));
+
+/** A record of such values, or a list of them. */
+export const isFlat = (value: unknown) =>
+  typeof value === 'object' &&
+  value !== null &&
+  Object.values(value).every(part => part === null || isPlain(part));
+
+export const plain = (...fields: string[]): {[field: string]: Shape} =>
+  Object.fromEntries(fields.map(field => [field, isPlain]));
+
+/** A point of a track in either form. */
+export function isPoint(value: unknown): boolean {
+  if (Array.isArray(value)) return isNumber(value[0]) && isNumber(value[1]) && isFlat(value);
+  return fits(value, {latitude: isNumber, longitude: isNumber}) && isFlat(value);
+}
+
+export const PLAN_ROWS: Shape = [
+  plain('count', 'distance', 'pace', 'planTime', 'rest', 'plusMinus', 'time1k'),
+];
