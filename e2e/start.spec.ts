@@ -1,0 +1,35 @@
+import {expect, test} from '@playwright/test';
+import {openApp} from './app';
+
+test('the first start asks for consent, later ones go straight to the tabs', async ({page}) => {
+  await page.goto('/');
+  await page.getByRole('button', {name: '同意'}).click();
+  await expect(page.getByRole('dialog', {name: 'Stridon'})).toContainText('请确认隐私政策，并勾选复选框');
+  await page.getByRole('button', {name: '确定'}).click();
+
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', {name: '同意'}).click();
+  await expect(page.getByRole('tab', {name: '跑步', selected: true})).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByRole('tab')).toHaveText([/工具/, /统计/, /跑步/, /数据/, /信息/]);
+  await expect(page.getByRole('heading', {name: '隐私政策'})).toHaveCount(0);
+});
+
+test('refusing closes the app, and the question comes back', async ({page}) => {
+  await page.goto('/');
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', {name: '拒绝'}).click();
+  await expect(page.getByText('Stridon 已关闭')).toBeVisible();
+
+  await page.getByRole('link', {name: '重新打开'}).click();
+  await expect(page.getByRole('heading', {name: '隐私政策'})).toBeVisible();
+});
+
+test("the browser's back button leads from a tab to the first one, as the back key does", async ({page}) => {
+  await openApp(page);
+  await expect(page.getByRole('heading', {name: '隐私政策'})).toHaveCount(0);
+  await page.getByRole('tab', {name: '信息'}).click();
+  await page.goBack();
+  await expect(page.getByRole('tab', {name: '跑步', selected: true})).toBeVisible();
+});
