@@ -114,6 +114,11 @@ export type Config = {
   labelPlan: boolean;
   labelReal: boolean;
   fiveKFlg: boolean;
+  /** Splits of a lap in seconds, not as paces; absent until somebody switched. */
+  secFlg?: boolean;
+  /** Values on the lines of the cadence chart; absent until somebody switched. */
+  labelCadence?: boolean;
+  labelStepLength?: boolean;
   elevation: boolean;
   fast_time: boolean;
   fast_time_error_range: boolean;
