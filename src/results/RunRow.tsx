@@ -1,0 +1,123 @@
+import {Pressable, StyleSheet, View} from 'react-native';
+import {GlobalState} from '../shell/GlobalState';
+import {Icon, type IconName} from '../ui/Icon';
+import {Text} from '../ui/Text';
+import {color, type FontSize, space} from '../ui/theme';
+import {isUploaded} from './filters';
+import type {ListedRun} from './rows';
+
+type RunRowProps = {run: ListedRun; onPress: () => void};
+
+/** One run of the list: when and what, its name, and its figures in three columns. */
+export function RunRow({run, onPress}: RunRowProps) {
+  const {heartRate_result, cadence_result, deviceId_upload} = GlobalState.config;
+  const {name, dayLabel, isExcept, heartRate_run: heartRate, cadence, stepLength} = run;
+  const showsHeartRate = heartRate_result && heartRate && heartRate.average !== '---';
+  const showsCadence = cadence_result && cadence && stepLength;
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${name} ${run.totalDistance}公里`}
+      onPress={onPress}
+      style={[styles.row, isExcept && styles.excepted]}
+    >
+      <View style={styles.content}>
+        <Text size={10} numberOfLines={1} style={styles.gray}>
+          {dayLabel} {isExcept && '统计对象外'}
+        </Text>
+        <Text size={13} numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        <View style={styles.figures}>
+          <View style={styles.distance}>
+            <View style={[styles.banner, {backgroundColor: run.leftBannar}]} />
+            <Text title size={22} numberOfLines={1} style={styles.big}>
+              {run.totalDistance}
+            </Text>
+            <Text size={9} style={styles.gray}>
+              公里
+            </Text>
+          </View>
+          <View style={styles.column}>
+            <Figure
+              icon="MaterialCommunityIcons/speedometer"
+              caption="配速"
+              value={run.averagePace}
+              size={15}
+            />
+            {showsHeartRate && (
+              <Figure icon="MaterialCommunityIcons/heart-outline" caption="平均" value={heartRate.average} />
+            )}
+            {showsCadence && (
+              <Figure icon="MaterialCommunityIcons/music-note" caption="步频" value={cadence} />
+            )}
+          </View>
+          <View style={styles.column}>
+            <Figure
+              icon="MaterialCommunityIcons/clock-outline"
+              caption="时长"
+              value={run.totalTime}
+              size={15}
+            />
+            {showsHeartRate && (
+              <Figure icon="MaterialCommunityIcons/heart" caption="最高" value={heartRate.max} />
+            )}
+            {showsCadence && (
+              <Figure icon="MaterialCommunityIcons/shoe-print" caption="步幅" value={stepLength} />
+            )}
+          </View>
+        </View>
+      </View>
+      <View style={styles.edge}>
+        <Mark name="MaterialCommunityIcons/cloud-check" isShown={isUploaded(run, deviceId_upload)} />
+        <Icon name="MaterialCommunityIcons/chevron-right" color="gray" />
+        <Mark name="MaterialCommunityIcons/flower-tulip" isShown={Boolean(run.yjxId)} />
+      </View>
+    </Pressable>
+  );
+}
+
+type FigureProps = {icon: IconName; caption: string; value?: string | number; size?: FontSize};
+
+const Figure = ({icon, caption, value, size = 12}: FigureProps) => (
+  <View>
+    <View style={styles.caption}>
+      <Icon name={icon} size={11} color="gray" />
+      <Text size={9} style={styles.gray}>
+        {caption}
+      </Text>
+    </View>
+    <Text size={size} numberOfLines={1} style={styles.value}>
+      {value}
+    </Text>
+  </View>
+);
+
+const Mark = ({name, isShown}: {name: IconName; isShown: boolean}) =>
+  isShown ? <Icon name={name} size={14} color="#F0F0F0" /> : <View style={styles.noMark} />;
+
+const INK = color.zizEdit.listText;
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: 6,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: color.ResultList.border,
+    backgroundColor: 'white',
+  },
+  excepted: {backgroundColor: '#F2F2F2'},
+  banner: {position: 'absolute', left: -space.s, top: space.xs, width: 3, height: 30, borderRadius: 2},
+  content: {flex: 1, gap: 2, paddingLeft: space.m},
+  gray: {color: 'gray'},
+  name: {color: INK},
+  figures: {flexDirection: 'row'},
+  distance: {flex: 1.1},
+  big: {color: color.zizEdit.input.font},
+  column: {flex: 1, gap: 2},
+  caption: {flexDirection: 'row', alignItems: 'center', gap: 3},
+  value: {color: INK},
+  edge: {alignSelf: 'stretch', alignItems: 'center', justifyContent: 'space-between', paddingRight: space.xs},
+  noMark: {height: 14},
+});

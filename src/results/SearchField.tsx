@@ -1,0 +1,45 @@
+import {StyleSheet} from 'react-native';
+import {delNoNumber} from '../shell/CommonUtil';
+import {TextInput, type TextInputProps} from '../ui/TextInput';
+import {color, fixedFontSize, space} from '../ui/theme';
+import type {Filters} from './filters';
+import type {Search} from './useSearch';
+
+export type SearchFieldProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'inputMode' | 'style'> & {
+  search: Search;
+  name: Exclude<keyof Filters, 'isOnlyLocal'>;
+  label: string;
+  /** Typed as up to three digits, shown as "m:ss". */
+  isPace?: boolean;
+};
+
+/** A text or a bound of the search. */
+export function SearchField({search, name, label, isPace, style, ...props}: SearchFieldProps) {
+  const type = (text: string) => search.type({[name]: isPace ? delNoNumber(text).slice(0, 3) : text});
+  return (
+    <TextInput
+      {...props}
+      aria-label={label}
+      value={search.typed[name]}
+      returnKeyType="search"
+      onFocus={() => isPace && type(search.typed[name])}
+      onChangeText={type}
+      onSubmitEditing={() => search.apply()}
+      onBlur={() => search.apply()}
+      style={[styles.field, style]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    height: 32,
+    paddingHorizontal: space.xs,
+    borderWidth: 1,
+    borderRadius: 5,
+    borderColor: color.ResultList.border,
+    color: color.zizEdit.input.font,
+    backgroundColor: 'white',
+    fontSize: fixedFontSize(12),
+  },
+});

@@ -1,0 +1,75 @@
+import {memo} from 'react';
+import {Pressable, StyleSheet} from 'react-native';
+import {showMessage} from '../platform/message';
+import {closeSwipedRow, SwipeRow} from '../ui/SwipeRow';
+import {Text} from '../ui/Text';
+import {color, fixedFontSize} from '../ui/theme';
+import {RunRow} from './RunRow';
+import type {ListedRun} from './rows';
+import {deleteRun, exceptRunResult} from './runChanges';
+
+type SwipedRunProps = {run: ListedRun; isReadOnly: boolean; onOpen: (run: ListedRun) => void};
+
+/** A run of the list over the buttons that leave it out of the statistics and delete it. */
+export const SwipedRun = memo(function SwipedRun({run, isReadOnly, onOpen}: SwipedRunProps) {
+  function toggleExcept() {
+    closeSwipedRow();
+    exceptRunResult(run.runKey, !run.isExcept);
+  }
+
+  function askToDelete() {
+    if (isReadOnly) {
+      showMessage('跑鞋履历检索不可删除，\n请到返回数据tab再删除');
+      return;
+    }
+    showMessage('\r\n确定要删除么？删除后不可恢复\n', [
+      {text: 'No', style: 'cancel', onPress: closeSwipedRow},
+      {
+        text: 'Yes，删除',
+        style: 'destructive',
+        onPress: () => {
+          closeSwipedRow();
+          deleteRun(run.runKey);
+        },
+      },
+    ]);
+  }
+
+  return (
+    <SwipeRow
+      width={160}
+      buttons={
+        <>
+          <HiddenButton
+            label={run.isExcept ? '统计对象  ' : '统计对象外 '}
+            background={hidden.topBg}
+            onPress={toggleExcept}
+          />
+          <HiddenButton label="删除" background={hidden.delBg} onPress={askToDelete} />
+        </>
+      }
+    >
+      <RunRow run={run} onPress={() => onOpen(run)} />
+    </SwipeRow>
+  );
+});
+
+const hidden = color.ResultList.hiddenRow;
+
+type HiddenButtonProps = {label: string; background: string; onPress: () => void};
+
+const HiddenButton = ({label, background, onPress}: HiddenButtonProps) => (
+  <Pressable
+    role="button"
+    aria-label={label.trim()}
+    onPress={onPress}
+    style={[styles.button, {backgroundColor: background}]}
+  >
+    <Text style={styles.label}>{label}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  button: {width: 80, alignItems: 'center', justifyContent: 'center'},
+  label: {fontSize: fixedFontSize(12), color: hidden.font},
+});

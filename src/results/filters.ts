@@ -1,0 +1,117 @@
+import dayjs from 'dayjs';
+import {delNoNumber, GetSecond, isEmpty, rpad, ToPaceFormat} from '../shell/CommonUtil';
+import type {ListedRun} from './rows';
+
+/** What the search looks for. The empty text sets no bound; the two ends of a range may stand in each other's place. */
+export type Filters = {
+  keyword: string;
+  exceptKeyword: string;
+  dateFrom: string;
+  dateTo: string;
+  shoeId: string;
+  isOnlyLocal: boolean;
+  distanceFrom: string;
+  distanceTo: string;
+  averagePaceFrom: string;
+  averagePaceTo: string;
+  averageHRFrom: string;
+  averageHRTo: string;
+  maxHRFrom: string;
+  maxHRTo: string;
+};
+
+export const noFilters: Filters = {
+  keyword: '',
+  exceptKeyword: '',
+  dateFrom: '',
+  dateTo: '',
+  shoeId: '',
+  isOnlyLocal: false,
+  distanceFrom: '',
+  distanceTo: '',
+  averagePaceFrom: '',
+  averagePaceTo: '',
+  averageHRFrom: '',
+  averageHRTo: '',
+  maxHRFrom: '',
+  maxHRTo: '',
+};
+
+/** A day as people type it, with or without something between its numbers; a month or a day left out is the first. */
+export function tidyDate(typed: string): string {
+  const [, year = '', month = '1', day = '1'] = /(\d{4})\D*(\d\d?)?\D*(\d\d?)?/.exec(typed) ?? [];
+  const date = `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`;
+  return dayjs(date, 'YYYY-MM-DD', true).isValid() ? date : '';
+}
+
+/** Typed digits as a pace: 5 and 500 are 5:00, 475 is 5:15. */
+export function tidyPace(typed: string): string {
+  const digits = delNoNumber(typed);
+  return digits && ToPaceFormat(GetSecond(rpad(digits, '0', 3)));
+}
+
+export function tidyNumber(typed: string): string {
+  const digits = delNoNumber(typed);
+  return digits && String(Number(digits));
+}
+
+/** What was typed, as it counts and as the fields show it once they are left. */
+export const tidyFilters = (typed: Filters): Filters => ({
+  ...typed,
+  dateFrom: tidyDate(typed.dateFrom),
+  dateTo: tidyDate(typed.dateTo),
+  distanceFrom: tidyNumber(typed.distanceFrom),
+  distanceTo: tidyNumber(typed.distanceTo),
+  averagePaceFrom: tidyPace(typed.averagePaceFrom),
+  averagePaceTo: tidyPace(typed.averagePaceTo),
+  averageHRFrom: tidyNumber(typed.averageHRFrom),
+  averageHRTo: tidyNumber(typed.averageHRTo),
+  maxHRFrom: tidyNumber(typed.maxHRFrom),
+  maxHRTo: tidyNumber(typed.maxHRTo),
+});
+
+/** A run that has no value lies between no bounds, unless none are set. */
+function isBetween<Value extends number | string>(value?: Value, one?: Value, other?: Value) {
+  if (one === undefined && other === undefined) return true;
+  if (value === undefined) return false;
+  const isSwapped = one !== undefined && other !== undefined && one > other;
+  const [low, high] = isSwapped ? [other, one] : [one, other];
+  return (low === undefined || value >= low) && (high === undefined || value <= high);
+}
+
+const numberOf = (value: string | number | undefined) => {
+  const number = Number.parseFloat(String(value));
+  return Number.isNaN(number) ? undefined : number;
+};
+
+/** "5:30" as 530, which sorts like the pace. A run without a pace counts as 0. */
+const paceNumber = (pace = '') => numberOf(pace.replace(':', ''));
+
+/** Whether the run has a copy in the cloud that this installation made. */
+export const isUploaded = ({objectId, deviceId}: ListedRun, deviceId_upload: string) =>
+  !isEmpty(objectId) && deviceId === deviceId_upload;
+
+/** The runs that all filters let through. */
+export function filterRuns(runs: ListedRun[], filters: Filters, deviceId_upload: string): ListedRun[] {
+  const {keyword, exceptKeyword, shoeId, isOnlyLocal} = filters;
+  const dates = [filters.dateFrom || undefined, filters.dateTo || undefined] as const;
+  const distances = [numberOf(filters.distanceFrom), numberOf(filters.distanceTo)] as const;
+  const paces = [paceNumber(filters.averagePaceTo), paceNumber(filters.averagePaceFrom)] as const;
+  const averages = [numberOf(filters.averageHRFrom), numberOf(filters.averageHRTo)] as const;
+  const maxima = [numberOf(filters.maxHRFrom), numberOf(filters.maxHRTo)] as const;
+  const says = ({dayLabel, name, comment}: ListedRun, word: string) =>
+    [dayLabel, name, comment].some(text => text?.includes(word));
+
+  return runs.filter(
+    run =>
+      (!keyword || says(run, keyword)) &&
+      (!exceptKeyword || !says(run, exceptKeyword)) &&
+      isBetween(run.date, ...dates) &&
+      isBetween(numberOf(run.totalDistance), ...distances) &&
+      (!shoeId || String(run.shoeId) === shoeId) &&
+      isBetween(paceNumber(run.averagePace) ?? 0, ...paces) &&
+      isBetween(numberOf(run.heartRate_run?.average), ...averages) &&
+      isBetween(numberOf(run.heartRate_run?.max), ...maxima) &&
+      !(isOnlyLocal && isUploaded(run, deviceId_upload)),
+  );
+}

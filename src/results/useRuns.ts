@@ -1,0 +1,88 @@
+import {useEffect, useState} from 'react';
+import {showMessage} from '../platform/message';
+import {reCreateResultList} from '../records/RunDataUtil';
+import {readList} from '../records/runStore';
+import {listen} from '../shell/events';
+import {GlobalState} from '../shell/GlobalState';
+import {DamagedDocumentError, GetMyShoeList, StoreReadError} from '../shell/LocalStore';
+import type {RunSummary} from '../types/run';
+import {findPaceGroups, type ListedRun, toListedRun} from './rows';
+
+/**
+ * Every stored run, newest first, read again whenever something has changed; undefined until there is something to show.
+ * `onRefresh` hears of changes beyond a single run, with their reason.
+ */
+export function useRuns(onRefresh: (reason: string) => void): ListedRun[] | undefined {
+  const [runs, setRuns] = useState<ListedRun[]>();
+
+  useEffect(() => {
+    let newestPass = 0;
+    const show = (rows: RunSummary[]) =>
+      setRuns(rows.map((row, index) => toListedRun(row, index, GlobalState.config.paceZone)));
+
+    async function read() {
+      const pass = ++newestPass;
+      try {
+        const rows = await readOrRebuild();
+        if (pass === newestPass) show(rows);
+      } catch (error) {
+        tell(error);
+        setRuns(shown => shown ?? []);
+      }
+    }
+
+    async function open() {
+      const newest = await readNewest().catch(() => []);
+      if (newestPass !== 0) return;
+      if (newest.length > 0) show(newest);
+      await read();
+    }
+
+    open();
+    const stopListening = [
+      listen('RUN_CHANGED', read),
+      listen('REFRESH_RUN_RESULT_LIST', async reason => {
+        await read();
+        onRefresh(reason);
+      }),
+    ];
+    return () => {
+      newestPass = -1;
+      for (const stop of stopListening) stop();
+    };
+  }, []);
+
+  return runs;
+}
+
+/** The newest runs alone are there at once, however many follow. */
+async function readNewest(): Promise<RunSummary[]> {
+  const rows = await readList(true);
+  const {defaultColorNameE, defaultMarathonName} = findPaceGroups(rows);
+  GlobalState.defaultColorNameE ||= defaultColorNameE;
+  GlobalState.defaultMarathonName ||= defaultMarathonName;
+  GlobalState.storageMyShoeJson = await GetMyShoeList();
+  return rows;
+}
+
+/** A list that is lost or damaged is made anew from the runs. */
+async function readOrRebuild(): Promise<RunSummary[]> {
+  const list = await readWhole();
+  if (list.length > 0) return list;
+  await reCreateResultList();
+  return readWhole();
+}
+
+async function readWhole(): Promise<RunSummary[]> {
+  try {
+    return await readList();
+  } catch (error) {
+    if (error instanceof DamagedDocumentError) return [];
+    throw error;
+  }
+}
+
+/** The store itself has told of what it couldn't read. */
+function tell(error: unknown) {
+  if (!(error instanceof StoreReadError)) showMessage(String(error));
+}
