@@ -29,6 +29,12 @@ export const newTrack = (): TrackState => ({
   realtimePace: NO_PACE,
 });
 
+/**
+ * Milliseconds of standing still, or with the app closed, after which distances are measured anew. Judged from before
+ * the stop, the runner would be too slow for many metres after it.
+ */
+const STANDSTILL = 60_000;
+
 /** From the last fix that counted to a new one: metres, and metres per second. */
 export type Step = {metres: number; speed: number};
 
@@ -57,6 +63,10 @@ export function takeFix(
   if (kmh <= 1 || isTooFast) {
     track.realtimePace = NO_PACE;
     if (isTooFast && !track.isStretchBegun) track.lastFix = fix;
+    if (kmh <= 1 && fix.time - track.lastFix.time > STANDSTILL) {
+      endStretch(track, {brokenLine: false});
+      track.lastFix = fix;
+    }
     return 0;
   }
   track.realtimePace = GetPaceBySpeed(kmh);

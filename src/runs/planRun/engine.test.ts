@@ -1,0 +1,264 @@
+import {describe, expect, test} from 'vitest';
+import {parseRows, writeRows} from '../../editors/rows/notation';
+import {workoutToEdit} from './edit';
+import {TestWorkout} from './testWorkout';
+import {buttonsOf, figuresOf} from './view';
+
+type Setup = ConstructorParameters<typeof TestWorkout>[1];
+
+function start(rows: string, setup: Setup = {}) {
+  const runner = new TestWorkout(rows, setup);
+  runner.fix();
+  runner.press('start');
+  if (runner.state.locked) runner.press('lock');
+  return runner;
+}
+
+const detail = (runner: TestWorkout) => runner.engine.finish(runner.state, runner.settings).detail;
+const distance = ({state, settings}: TestWorkout) => figuresOf(state, settings.config).distance;
+/** "running seconds+rest seconds metres" of the laps so far. */
+const laps = ({state}: TestWorkout) =>
+  state.speedList
+    .slice(0, state.curNo + 1)
+    .map(lap => `${lap.realRunSecond}+${lap.realRestSecond} ${Math.round(lap.realDistance)}`);
+
+describe('laps by distance', () => {
+  test('end on their mark before a rest, and hand what lies beyond to the next lap', () => {
+    const runner = start('1x100@4:00/60 1x100@4:00 1x100@4:00');
+    runner.go(27, 4);
+    expect(laps(runner)).toEqual(['27+0 100']);
+    expect(distance(runner)).toBe(100);
+    runner.go(60, 0);
+    runner.go(26, 4);
+    expect(laps(runner)).toEqual(['27+60 100', '26+0 100', '0+0 0']);
+    expect(runner.state.curLapDistance).toBeCloseTo(26 * 4 * 0.995 - 100);
+    runner.go(10, 4);
+    expect(distance(runner) - 100).toBeCloseTo(36 * 4 * 0.995);
+    expect(runner.state.polylines.map(line => line.length)).toEqual([27, 37]);
+  });
+
+  test('go on past their mark when the runner wants to end them', () => {
+    const runner = start('2x100@4:00/60', {config: {autoPause_PLAN: false}});
+    runner.go(41, 4);
+    runner.press('rest');
+    expect(laps(runner)).toEqual(['41+0 159']);
+  });
+
+  test('take fixes that come after their end but were made before it', () => {
+    const runner = start('2x1000@4:00/60');
+    runner.go(241, 4);
+    runner.metres += 8;
+    runner.now += 2000;
+    runner.press('rest');
+    runner.now += 1000;
+    runner.fix({late: 1500});
+    expect(laps(runner)).toEqual([`243+0 ${Math.round(242 * 4 * 0.995)}`]);
+  });
+});
+
+test('a treadmill keeps the plan to the second, however late its ticks', () => {
+  const runner = start('3x100@4:00/10', {isTreadmill: true});
+  for (let tick = 0; tick < 90; tick++) {
+    runner.now += tick % 2 ? 700 : 1290;
+    runner.happen({kind: 'tick', at: runner.now});
+  }
+  expect(laps(runner)).toEqual(['24+10 100', '24+10 100', '0+0 0']);
+  runner.now += 30_000;
+  runner.happen({kind: 'tick', at: runner.now});
+  expect(runner.state.speedList[2].realRunSecond).toBeGreaterThan(40);
+});
+
+describe('undo', () => {
+  const HEART = {bpm: 150};
+
+  test('a rest: the runner never stopped', () => {
+    const runner = start('1x1000@4:00/60 1x400@4:00');
+    runner.go(60, 4, HEART);
+    runner.press('rest', 'yes');
+    runner.go(12, 4, HEART);
+    expect(buttonsOf(runner.state)).toEqual(['end', 'run', 'undo']);
+    runner.press('undo', 'yes');
+    runner.go(60, 4, HEART);
+    expect(runner.state).toMatchObject({mode: 'running', curNo: 0, zoneCountRest: [0, 0, 0, 0, 0]});
+    expect(runner.state.speedList[0].heartRate_run.count).toBe(132);
+    expect(distance(runner)).toBeCloseTo(131 * 4 * 0.995);
+    // After an undo the app leaves the next switch to the runner.
+    runner.go(150, 4);
+    expect(runner.state.curNo).toBe(0);
+    runner.press('rest');
+    expect(detail(runner)).toMatchObject({
+      totalSecond: 282,
+      resultList: [{realRunSecond: 282}, {realRunSecond: 0}],
+    });
+    expect(detail(runner).resultList?.[0].split?.map(({dis}) => Math.floor(dis / 100))).toEqual([
+      1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 11,
+    ]);
+  });
+
+  test('a start that was too early: the rest goes on, and its metres count nowhere', () => {
+    const runner = start('2x200@4:00/90');
+    runner.go(52, 4, HEART);
+    runner.go(30, 0, HEART);
+    runner.press('run', 'yes');
+    runner.go(8, 4, HEART);
+    runner.press('undo', 'yes');
+    expect(runner.state).toMatchObject({mode: 'resting', curNo: 0, curSecond: 38, curLapDistance: 0});
+    expect(runner.state.speedList[0].heartRate_rest.count).toBe(38);
+    runner.go(10, 0);
+    runner.press('run', 'yes');
+    runner.go(10, 4);
+    expect(laps(runner)[0]).toBe('52+48 200');
+    expect(distance(runner) - 200).toBeCloseTo(9 * 4 * 0.995);
+    expect(runner.state.polylines.map(line => line.length)).toEqual([52, 8, 10]);
+  });
+
+  test.each([
+    ['by GPS', {}, 0],
+    ['on a track', {}, 1],
+  ])('a lap change: the lap goes on, %s', (_, setup, isTrack) => {
+    const runner = new TestWorkout('1x400@4:00 1x400@3:20', setup);
+    runner.fix();
+    if (isTrack) runner.press('gps');
+    runner.press('start');
+    runner.go(50, 4);
+    runner.press('next');
+    if (!isTrack) runner.press('yes');
+    runner.go(10, 4);
+    expect(distance(runner)).toBeCloseTo(isTrack ? 400 : 59 * 4 * 0.995);
+    runner.press('undo', 'yes');
+    runner.go(10, 4);
+    expect(distance(runner)).toBeCloseTo(isTrack ? 0 : 69 * 4 * 0.995);
+    runner.press('next', 'yes');
+    expect(laps(runner)).toEqual([`70+0 ${isTrack ? 400 : 275}`, '0+0 0']);
+  });
+
+  test('is not offered for a lap that was run as planned', () => {
+    const runner = start('2x200@4:00/90');
+    runner.go(52, 4);
+    expect(buttonsOf(runner.state)).toEqual(['end', 'run']);
+  });
+});
+
+test('questions come before steps that may be mistakes, and close by themselves', () => {
+  const runner = start('2x400@4:00/120');
+  runner.go(70, 4);
+  runner.press('rest');
+  expect(runner.state).toMatchObject({mode: 'running', question: 'rest'});
+  runner.go(9, 4);
+  expect(runner.state.question).toBe('rest');
+  runner.go(1, 4);
+  expect(runner.state.question).toBeNull();
+  runner.press('rest');
+  expect(runner.state.mode).toBe('resting');
+  runner.go(30, 0);
+  runner.press('end');
+  expect(runner.effects.some(({kind}) => kind === 'end')).toBe(false);
+  // The next lap begins by itself and takes the question away.
+  runner.go(85, 0);
+  runner.press('end');
+  runner.go(5, 0);
+  expect(runner.state).toMatchObject({mode: 'running', question: null});
+});
+
+test('a workout changed in the middle of a lap', () => {
+  const runner = start('1x200@4:00/60 3x400@4:00/60 1x1000@5:00');
+  runner.go(52, 4);
+  runner.go(60, 0);
+  runner.go(50, 4);
+  const {canEditMinSpeedNo, planList} = workoutToEdit(runner.state);
+  expect(canEditMinSpeedNo).toBe(2);
+  expect(planList.map(({editStatus}) => editStatus?.delete)).toEqual([false, false, true]);
+  const edited = parseRows('1x200@4:00/60 2x600@4:00/60');
+  runner.happen({kind: 'press', at: runner.now, press: {button: 'edit', planList: edited}});
+  runner.go(102, 4);
+  expect(laps(runner)).toEqual(['52+60 200', '151+0 600']);
+  expect(runner.said.at(-1)?.[1]).toBe('休息60秒,，下一个600米，配速4分');
+  const {planList: stored = [], resultList} = detail(runner);
+  expect(writeRows(stored)).toBe('1x200@4:00/60 2x600@4:00/60');
+  expect(resultList?.map(lap => [lap.no, lap.split?.length])).toEqual([
+    ['1/1', 2],
+    ['1/2', 6],
+    ['2/2', undefined],
+  ]);
+});
+
+test('from GPS to the track and back: no metre counts twice', () => {
+  const runner = start('2x400@4:00/60 1x400@4:00');
+  runner.go(51, 4);
+  runner.press('gps');
+  runner.go(50, 4);
+  runner.press('rest');
+  expect(distance(runner)).toBe(400);
+  runner.press('gps');
+  runner.go(60, 0);
+  runner.go(51, 4);
+  expect(distance(runner) - 400).toBeCloseTo(51 * 4 * 0.995);
+  runner.press('gps');
+  expect(runner.effects.filter(({kind}) => kind === 'location')).toEqual(
+    [false, true, false].map(on => ({kind: 'location', on})),
+  );
+  expect(detail(runner)).toMatchObject({gpsMode: true, polylines: [{length: 51}, {length: 52}]});
+});
+
+describe('the stored run', () => {
+  test('ends with its last lap, and knows what was planned beyond', () => {
+    const runner = start('3x200@4:00/60', {planDesc: `${'长'.repeat(15)}\r\n${'短'.repeat(15)}`});
+    runner.go(52, 4, {bpm: 160});
+    runner.go(60, 0, {bpm: 120});
+    runner.go(51, 4, {bpm: 160});
+    runner.go(40, 0, {bpm: 120});
+    expect(detail(runner)).toMatchObject({
+      kbn: 'free',
+      name: `${'长'.repeat(15)}  ${'短'.repeat(4)}`,
+      totalSecond: 103,
+      distance: 400,
+      zoneCountRest: [0, 0, 0, 0, 59],
+      resultList: [
+        {realDistance: 200, realRunSecond: 52, realRestSecond: 60, heartRate_rest: {max: 120}},
+        {realDistance: 200, realRunSecond: 51, realRestSecond: 0},
+        {distance: 200, realDistance: 0, realRunSecond: 0, realRestSecond: 0},
+      ],
+    });
+    expect(detail(runner).heartRateData).toHaveLength(163);
+  });
+
+  test('takes a lap without a fix for a rest', () => {
+    const runner = start('1x200@4:00/60 1x200@4:00/60 1x200@4:00');
+    runner.go(30, 0, {fixEvery: 0});
+    runner.press('rest', 'yes');
+    runner.go(60, 0);
+    runner.go(51, 4);
+    expect(detail(runner)).toMatchObject({
+      totalSecond: 51,
+      resultList: [{realRunSecond: 0, realRestSecond: 90}, {realRunSecond: 51}, {}],
+    });
+  });
+
+  test('of a treadmill is named after it', () => {
+    const runner = start('1x400@4:00', {isTreadmill: true, planDesc: '晨跑', config: {autoStop_PLAN: true}});
+    runner.go(96, 0, {fixEvery: 0});
+    expect(runner.effects.at(-1)).toEqual({kind: 'end'});
+    expect(detail(runner)).toMatchObject({name: '跑步机', isTreadmill: true, gpsMode: false, distance: 400});
+  });
+});
+
+test.each([
+  ['goes on after some hours', 5, 'running', []],
+  ['ended when it was last heard of', 7, 'resting', ['end', 'message']],
+])('an interrupted run %s', (_, hours, mode, expected) => {
+  const runner = start('1x1000@4:00/60 1x400@4:00');
+  runner.go(100, 4);
+  const keptAt = runner.now;
+  runner.now += hours * 3_600_000;
+  const effects = runner.engine.restore(runner.state, keptAt, runner.now, runner.settings);
+  expect(effects.map(({kind}) => kind).filter(kind => kind !== 'metronome')).toEqual(expected);
+  expect(runner.state.mode).toBe(mode);
+  if (mode === 'resting') {
+    expect(detail(runner)).toMatchObject({totalSecond: 100, distance: 394});
+  } else {
+    const before = distance(runner);
+    runner.go(11, 4);
+    expect(distance(runner) - before).toBeCloseTo(10 * 4 * 0.995);
+    expect(runner.said.at(-1)?.[0]).toBeLessThan(100);
+  }
+});

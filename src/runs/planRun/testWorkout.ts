@@ -1,0 +1,18 @@
+import {parseRows} from '../../editors/rows/notation';
+import {EngineRunner} from '../testRunner';
+import {planRunEngine} from './engine';
+import type {PlanRunLaunch, PlanRunPress, PlanRunState} from './state';
+
+type Setup = ConstructorParameters<typeof EngineRunner>[2];
+type SimplePress = Exclude<PlanRunPress, {button: 'view' | 'edit' | 'correct'}>['button'];
+
+/** A workout of a test, with its rows in short: see `parseRows`. */
+export class TestWorkout extends EngineRunner<PlanRunState, PlanRunLaunch, PlanRunPress> {
+  constructor(rows: string, {isTreadmill = false, planDesc = '', ...setup}: Setup & PlanRunLaunch = {}) {
+    super(planRunEngine('freeSpeed'), {planList: parseRows(rows), isTreadmill, planDesc}, setup);
+  }
+
+  press(...buttons: SimplePress[]) {
+    for (const button of buttons) this.happen({kind: 'press', at: this.now, press: {button}});
+  }
+}
