@@ -38,8 +38,11 @@ export const selectShoe = async (
  * Replaces the heart rate or clears it. A new start time moves the run to a new key, which the answer names. Code 1:
  * another run starts at that time, so nothing has changed.
  */
-export const resetHeartRate = (run: RunKey, edit: HeartRateEdit): Promise<RunAnswer> =>
-  change(run, stored => editHeartRate(stored, edit, GlobalState.config.zone), 'delete');
+export async function resetHeartRate(run: RunKey, edit: HeartRateEdit): Promise<RunAnswer> {
+  const answer = await change(run, stored => editHeartRate(stored, edit, GlobalState.config.zone), 'delete');
+  if (answer.code === 1) showMessage('\r\n另一次跑步也在这个时间开始，没有修改。');
+  return answer;
+}
 
 /** Leaves a run out of the statistics, or takes it back. */
 export const exceptRunResult = (run: RunKey, isExcept: boolean): Promise<RunAnswer> =>

@@ -46,6 +46,7 @@ export function editRun(run: StoredRunDetail, {name, comment, laps, totals}: Run
     name,
     comment,
     resultList: laps,
+    ...(run.totalMeter === undefined ? {distance: metres} : {totalMeter: metres}),
     totalDistance: rpadDecimalByZero(metres / 1000, 1),
     averagePace: metres === 0 ? ' ' : ToPaceFormat((totalSecond / metres) * 1000),
   };

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 import {showMessage} from '../platform/message';
 import {reCreateResultList} from '../records/RunDataUtil';
-import {readList} from '../records/runStore';
+import {readList, renewShortList} from '../records/runStore';
 import {listen} from '../shell/events';
 import {GlobalState} from '../shell/GlobalState';
 import {DamagedDocumentError, GetMyShoeList, StoreReadError} from '../shell/LocalStore';
@@ -36,6 +36,7 @@ export function useRuns(onRefresh: (reason: string) => void): ListedRun[] | unde
       if (newestPass !== 0) return;
       if (newest.length > 0) show(newest);
       await read();
+      if (newest.length === 0) await renewShortList();
     }
 
     open();

@@ -21,6 +21,13 @@ export function rebuildList(): Promise<Rebuilt> {
   });
 }
 
+/** The newest rows are stored once more on their own, for a list that has just opened; here they have got lost. */
+export function renewShortList(): Promise<SaveCode> {
+  return inTurn<SaveCode>(-3, async () =>
+    SetAllRunResult((await storedList()).slice(0, GlobalState.ShortResultCount), true),
+  );
+}
+
 /** Adds up every shoe anew from the stored runs. */
 export async function rebuildShoes(): Promise<Rebuilt> {
   const knownByName: string[] = [];

@@ -1,0 +1,59 @@
+import {expect, type Page, test} from '@playwright/test';
+import {fillStore, openApp} from './app';
+
+const run = (day: number, name: string, km: number) => {
+  const startTimeMilliSecond = new Date(2026, 6, day, 7, 30).getTime();
+  return {
+    kbn: 'time',
+    date: `2026-07-${day}`,
+    startTimeMilliSecond,
+    name,
+    totalSecond: km * 300,
+    totalTime: `${km * 5}:00`,
+    totalDistance: km.toFixed(1),
+    averagePace: '5:00',
+    gpsMode: true,
+  };
+};
+const runs = [run(20, '西湖晨跑', 10), run(18, '节奏跑', 8), run(16, '恢复跑', 5), run(14, '长跑', 11)];
+
+const rows = (page: Page) => page.getByRole('button', {name: / \d+\.\d公里/});
+
+/** Swipes a run to the left and taps one of the two buttons that were under it. */
+async function swipe(page: Page, name: string, button: '统计对象外' | '删除') {
+  const box = await page.getByRole('button', {name}).boundingBox();
+  if (!box) throw new Error(`${name} is not on the screen`);
+  const y = box.y + box.height / 2;
+  await page.mouse.move(300, y);
+  await page.mouse.down();
+  await page.mouse.move(100, y, {steps: 10});
+  await page.mouse.up();
+  await page.mouse.click(box.width - (button === '删除' ? 40 : 120), y);
+}
+
+test('runs are found, left out of the statistics and deleted, for good', async ({page}) => {
+  await openApp(page);
+  await fillStore(page, Object.fromEntries(runs.map(stored => [stored.startTimeMilliSecond, stored])));
+  await page.reload();
+  await page.getByRole('tab', {name: '数据'}).click();
+  await expect(rows(page)).toHaveText([/西湖晨跑/, /节奏跑/, /恢复跑/, /长跑/]);
+
+  await page.getByRole('button', {name: '展开'}).click();
+  await page.getByLabel('距离从').fill('10');
+  await page.getByLabel('距离到').fill('6');
+  await page.getByRole('button', {name: '检索', exact: true}).click();
+  await expect(rows(page)).toHaveText([/西湖晨跑/, /节奏跑/]);
+
+  await swipe(page, '节奏跑', '统计对象外');
+  await expect(rows(page).filter({hasText: '统计对象外'})).toHaveText([/节奏跑/]);
+
+  await swipe(page, '西湖晨跑', '删除');
+  await page.getByRole('button', {name: 'Yes，删除'}).click();
+  await expect(rows(page)).toHaveText([/节奏跑/]);
+  await page.getByRole('button', {name: '清除检索条件'}).click();
+  await expect(rows(page)).toHaveText([/节奏跑/, /恢复跑/, /长跑/]);
+
+  await page.reload();
+  await page.getByRole('tab', {name: '数据'}).click();
+  await expect(rows(page)).toHaveText([/统计对象外.*节奏跑/, /恢复跑/, /长跑/]);
+});

@@ -1,0 +1,157 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {exists, writeText} from '../platform/files';
+import * as kv from '../platform/kv';
+import {showMessage} from '../platform/message';
+import {addRun, readList, readRun} from '../records/runStore';
+import {BATCH_IMPORT_DIR, BATCH_IO_DIR} from '../shell/Constants';
+import {listen} from '../shell/events';
+import type {RunDetail} from '../types/run';
+import {deleteRun, exceptRunResult, modifyRun, modifyRunName, resetHeartRate, selectShoe} from './runChanges';
+
+vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
+
+const START = new Date(2024, 4, 3, 7, 30).getTime();
+const KEY = String(START);
+const LATER = START + 3_600_000;
+const stats = {total: 4500, count: 30, average: 150, max: 160, min: 140};
+const run: RunDetail = {
+  kbn: 'free',
+  date: '2024-05-03',
+  startTimeMilliSecond: START,
+  name: '晨跑',
+  totalSecond: 600,
+  totalTime: '10:00',
+  totalDistance: '2.0',
+  averagePace: '5:00',
+  resultList: [{realDistance: 2000, realRunSecond: 600}],
+};
+
+const heard: unknown[][] = [];
+listen('RUN_CHANGED', (...args) => heard.push(args));
+listen('REFRESH_CHART', reason => heard.push([reason]));
+
+beforeEach(async () => {
+  for (const key of await kv.keys()) await kv.remove(key);
+  await addRun(run);
+  heard.length = 0;
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.mocked(showMessage).mockClear();
+});
+
+const row = async () => (await readList())[0];
+const edit = {name: '晨跑', comment: '', laps: run.resultList ?? []};
+
+test('corrected laps make the distance and the pace, in the run and in its row', async () => {
+  const laps = [
+    {realDistance: 1000, realDistanceGPS: 1040, realRunSecond: 300},
+    {realDistance: 960},
+    {distance: 400},
+  ];
+  expect(await modifyRun(START, {...edit, comment: '顺风', laps})).toEqual({code: 0, key: KEY});
+  const facts = {name: '晨跑', comment: '顺风', totalDistance: '2.0', averagePace: '5:00', totalSecond: 600};
+  expect(await row()).toMatchObject(facts);
+  expect(await readRun(KEY)).toMatchObject({...facts, resultList: laps});
+  expect(heard).toEqual([[KEY, KEY], ['delete']]);
+
+  await modifyRun(START, {...edit, laps: [{distance: 400, realRunSecond: 600}]});
+  expect(await row()).toMatchObject({totalDistance: '0.0', averagePace: ' '});
+});
+
+test.each([
+  ['a new time', 660, {totalSecond: 660, totalTime: '11:00', averagePace: '5:30'}],
+  ['no time', 0, {totalSecond: 600, totalTime: '10:00', averagePace: '5:00'}],
+])('%s comes with new heart rates', async (_, totalSecond, facts) => {
+  await modifyRun(START, {...edit, totals: {totalSecond, heartRate_run: stats}});
+  expect(await row()).toMatchObject({...facts, heartRate_run: {average: 150}});
+});
+
+test('a run read again from its source brings its own track, and its cadence to what the phone recorded', async () => {
+  const track = (latitude: number) => [
+    [0, 1].map(i => ({latitude, longitude: 120 + i / 1000, time: START + i, ele: latitude})),
+  ];
+  await addRun({...run, kbn: 'time', yjxDesc: 'Garmin', startTimeMilliSecond: LATER, polylines: track(10)});
+  await addRun({...run, name: '间歇', startTimeMilliSecond: LATER + 1000});
+  heard.length = 0;
+  const route = [2, 3, 4].map(second => [0, 0, 0, 0, 0, 0, LATER + second * 1000, 88]);
+  const totals = {name: '晨跑', startTimeMilliSecond: LATER, totalSecond: 600, polylines: track(20), route};
+  expect((await modifyRun(LATER, {...edit, totals})).code).toBe(0);
+  expect(await readRun(LATER)).toMatchObject({
+    polylines: [[{latitude: 20}, {latitude: 20}]],
+    ele: {max: '20.0'},
+  });
+  expect(await readRun(LATER + 1000)).toMatchObject({resultList: [{cadence: 88}]});
+  expect(heard).toContainEqual([String(LATER + 1000), String(LATER + 1000)]);
+  expect(showMessage).toHaveBeenCalledExactlyOnceWith('\n步频数据已同步到[间歇]\n');
+});
+
+test('what is not stored says so and is announced to nobody', async () => {
+  expect((await modifyRunName('2020-01-011', '晚跑', '')).code).toBe(-1);
+  expect(showMessage).toHaveBeenCalledExactlyOnceWith('\r\n请从数据一览重新进入明细，再次修改\n\n');
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('no room', 'QuotaExceededError');
+  });
+  expect((await modifyRunName(KEY, '晚跑', '')).code).toBe(-3);
+  vi.restoreAllMocks();
+  expect(await row()).toMatchObject({name: '晨跑'});
+  expect(heard).toEqual([]);
+});
+
+test('a shoe is put on, counted once, and taken off', async () => {
+  expect((await selectShoe(KEY, 17, '飞马')).code).toBe(0);
+  expect((await selectShoe(KEY, '17', '飞马')).code).toBe(1);
+  expect(await row()).toMatchObject({shoeId: 17});
+  await selectShoe(KEY, '', '');
+  expect((await row()).shoeId).toBeUndefined();
+  expect(heard).toEqual([
+    [KEY, KEY],
+    [KEY, KEY],
+  ]);
+});
+
+test('a heart rate read again may move the run, but not onto another one', async () => {
+  const heartRate = {heartRateData: [150, 160], heartRate_run: stats, zoneCountRun: [0, 0, 2, 0, 0]};
+  await addRun({...run, startTimeMilliSecond: LATER});
+  const laps = {resultList: run.resultList};
+  expect((await resetHeartRate(KEY, {...heartRate, laps, startTimeMilliSecond: LATER})).code).toBe(1);
+  const moved = await resetHeartRate(KEY, {...heartRate, laps, startTimeMilliSecond: START + 5000});
+  expect(moved).toEqual({code: 0, key: String(START + 5000)});
+  expect(await readRun(KEY)).toBeNull();
+  expect(await readRun(moved.key)).toMatchObject({
+    maxHRList: [
+      {val: 160, sec: 1},
+      {val: 150, sec: 1},
+    ],
+  });
+  expect((await readList()).map(({key}) => key)).toEqual([String(LATER), moved.key]);
+  expect(heard.at(-2)).toEqual([KEY, moved.key]);
+
+  await resetHeartRate(moved.key, {heartRateData: [], laps});
+  const cleared = await readRun(moved.key);
+  expect(Object.keys(cleared ?? {}).filter(name => /heart|zone|maxHR/i.test(name))).toEqual([]);
+  expect((await readList())[1].heartRate_run).toBeUndefined();
+});
+
+test('a run is left out of the statistics and taken back, and nothing else in it changes', async () => {
+  const before = await kv.get(KEY);
+  await exceptRunResult(KEY, true);
+  expect(await row()).toMatchObject({isExcept: true});
+  await exceptRunResult(KEY, false);
+  expect(await kv.get(KEY)).toBe(before);
+  expect(heard).toEqual([[KEY, KEY], ['except'], [KEY, KEY], ['except']]);
+});
+
+test.each([
+  ['morning.gpx', false],
+  ['../keep.gpx', true],
+])('a deleted run takes its file %s along if that is one of the imported', async (filePath, isKept) => {
+  const file = filePath.replace('../', '');
+  const path = filePath === file ? BATCH_IMPORT_DIR + file : `${BATCH_IO_DIR}/${file}`;
+  await writeText(path, '<gpx/>');
+  await kv.set(KEY, JSON.stringify({...run, filePath}));
+  expect((await deleteRun(KEY)).code).toBe(0);
+  expect(await exists(path)).toBe(isKept);
+  expect([await readRun(KEY), await readList()]).toEqual([null, []]);
+  expect(heard).toEqual([[KEY, null], ['delete']]);
+});
