@@ -1,12 +1,21 @@
 import {test} from 'vitest';
 import {Journal} from '../src/runs/journal';
+import {TestWorkout} from '../src/runs/planRun/testWorkout';
 import {lap, TestRunner} from '../src/runs/testRunner';
 import {compare} from './compare';
 
+const setup = {path: lap, config: {isRDP: true}};
+
+const RUNS: [string, () => TestRunner | TestWorkout][] = [
+  ['a free run', () => new TestRunner(setup)],
+  ['200 laps', () => new TestWorkout('200x400@5:33', setup)],
+  ['a single long lap', () => new TestWorkout('1x80000@5:33', setup)],
+];
+
 /** Half a minute of a run: ticks, fixes, heartbeats, and the journal that keeps them. */
-async function start(hours: number) {
-  const runner = new TestRunner({path: lap, config: {isRDP: true}});
-  const journal = new Journal('time');
+async function start(runner: TestRunner | TestWorkout, hours: number) {
+  const journal = new Journal(runner.engine.kbn);
+  runner.fix();
   runner.press('start');
   runner.go(hours * 3600, 3, {bpm: 150});
   await journal.keep(runner.state, runner.now);
@@ -18,12 +27,12 @@ async function start(hours: number) {
   };
 }
 
-test('a run goes on', async () => {
+test.each(RUNS)('%s goes on', async (name, open) => {
   await compare(
-    'ticks in the fourth hour against those in the first minutes',
+    `${name}: ticks in the fourth hour against those in the first minutes`,
     1.2,
-    await start(0),
-    await start(4),
+    await start(open(), 0),
+    await start(open(), 4),
     15,
   );
 });

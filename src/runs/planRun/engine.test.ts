@@ -1,5 +1,6 @@
 import {describe, expect, test} from 'vitest';
 import {parseRows, writeRows} from '../../editors/rows/notation';
+import {Journal, readJournal} from '../journal';
 import {workoutToEdit} from './edit';
 import {TestWorkout} from './testWorkout';
 import {buttonsOf, figuresOf} from './view';
@@ -240,6 +241,18 @@ describe('the stored run', () => {
     expect(runner.effects.at(-1)).toEqual({kind: 'end'});
     expect(detail(runner)).toMatchObject({name: '跑步机', isTreadmill: true, gpsMode: false, distance: 400});
   });
+});
+
+test('the journal brings back all of it', async () => {
+  const runner = start('2x400@4:00/60 1x400@4:00');
+  const journal = new Journal(runner.engine.kbn);
+  for (const buttons of [['rest'], ['undo', 'yes'], ['rest', 'yes'], ['run', 'yes'], []] as const) {
+    runner.go(80, 4, {bpm: 150});
+    runner.press(...buttons);
+    await journal.keep(runner.state, runner.now);
+  }
+  const kept = await readJournal();
+  expect({...runner.engine.create({}, runner.settings), ...kept?.state}).toEqual(runner.state);
 });
 
 test.each([

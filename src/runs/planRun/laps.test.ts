@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
 import {parseRows} from '../../editors/rows/notation';
-import {getSpeedList, plannedSplits} from './laps';
+import {getSpeedList, type PlannedSplit, splitAfter, splitBehind} from './laps';
 
 test('blocks, rests in rows of their own, and groups', () => {
   const laps = getSpeedList(
@@ -29,6 +29,11 @@ test.each([
   ['1x130@5:00', '50/15 100/30 130/39'],
   ['1x50@3:20', '50/10'],
 ])('planned splits of %s', (row, expected) => {
-  const splits = plannedSplits(getSpeedList(parseRows(row))[0]);
+  const [lap] = getSpeedList(parseRows(row));
+  const splits: PlannedSplit[] = [];
+  for (let split = splitAfter(lap, 0); split !== splits.at(-1); split = splitBehind(lap, split) ?? split) {
+    splits.push(split);
+    expect(splitAfter(lap, split.time - 1)).toEqual(split);
+  }
   expect(splits.map(({planDis, time}) => `${planDis}/${time}`).join(' ')).toBe(expected);
 });

@@ -89,11 +89,19 @@ function numberWithinGroups(laps: PlanLap[]) {
 /** Metres into a lap, and the whole seconds after which the plan wants the runner there. */
 export type PlannedSplit = {planDis: number; time: number};
 
-/** Every 50 m, and the end of the lap. */
-export function plannedSplits({distance, second1k, planRunSecond}: PlanLap): PlannedSplit[] {
-  const splits: PlannedSplit[] = [];
-  for (let planDis = 50; planDis < distance; planDis += 50) {
-    splits.push({planDis, time: Math.trunc((second1k * planDis) / 1000)});
-  }
-  return [...splits, {planDis: distance, time: planRunSecond}];
+/** Metres between two planned splits; the end of the lap is one, too. */
+const STEP = 50;
+
+const splitAt = ({distance, second1k, planRunSecond}: PlanLap, metres: number): PlannedSplit =>
+  metres < distance
+    ? {planDis: metres, time: Math.trunc((second1k * metres) / 1000)}
+    : {planDis: distance, time: planRunSecond};
+
+/** The first planned split after that second of the lap. Once the lap should be over, its end stays the next split. */
+export function splitAfter(lap: PlanLap, second: number): PlannedSplit {
+  const due = Math.floor(Math.max(0, second)) + 1;
+  return splitAt(lap, Math.ceil((due * 1000) / STEP / lap.second1k) * STEP);
 }
+
+export const splitBehind = (lap: PlanLap, {planDis}: PlannedSplit): PlannedSplit | null =>
+  planDis < lap.distance ? splitAt(lap, planDis + STEP) : null;

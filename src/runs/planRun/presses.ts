@@ -52,6 +52,7 @@ export function press(
 export const canStart = ({started, countDowning, gpsMode, isReadyGPS, speedList}: PlanRunState) =>
   !started && !countDowning && speedList.length > 0 && (isReadyGPS || !gpsMode);
 
+/** The steps that make sense while running, and while resting. */
 const STEPS: Record<PlanRunState['mode'], Question[]> = {
   '': [],
   running: ['rest', 'next', 'restInstead', 'undo'],

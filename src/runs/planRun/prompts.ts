@@ -4,7 +4,7 @@ import {speakHeartString, speakTimeString} from '../../shell/spokenTexts';
 import type {Config} from '../../types/config';
 import type {RunEffect} from '../engine';
 import {kinds} from './kinds';
-import {type PlanLap, plannedSplits} from './laps';
+import {type PlanLap, splitAfter} from './laps';
 import {type PlanRunState, runMode} from './state';
 
 /** Said where the app won't do the next step by itself. The speech layer lets it through once in a while only. */
@@ -79,6 +79,7 @@ export function lapPrompts(state: PlanRunState, span: Span, config: Config): Run
   const {speedList, curNo} = state;
   const lap = speedList[curNo];
   const end = lap.planRunSecond;
+  if (end === 0) return [];
   const over = passesMultiple({from: span.from - end, to: span.to - end}, 20);
   return [
     ...splitPrompt(state, lap, span, config),
@@ -90,7 +91,8 @@ export function lapPrompts(state: PlanRunState, span: Span, config: Config): Run
 /** Only in time: a split that the runner hears late would mislead. */
 function splitPrompt(state: PlanRunState, lap: PlanLap, {from, to}: Span, config: Config): RunEffect[] {
   const isNow = (time: number, second: number) => Math.abs(time - second) < M100_SPEAK_SEC;
-  const due = plannedSplits(lap).findLast(({planDis, time}) => {
+  const end = {planDis: lap.distance, time: lap.planRunSecond};
+  const due = [end, splitAfter(lap, to - M100_SPEAK_SEC)].find(({planDis, time}) => {
     const isWanted = planDis === lap.distance || planDis % Number(config.speakDistance) === 0;
     return isWanted && isNow(time, to) && !isNow(time, from);
   });

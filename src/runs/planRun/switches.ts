@@ -47,13 +47,9 @@ export function endLap(state: PlanRunState, at: number, end: LapEnd, settings: R
   const step = rememberStep(state, rests ? '休息' : '变速跑');
 
   const {distance} = speedList[curNo];
-  const metres = gpsMode
-    ? end === 'distance'
-      ? Math.min(curLapDistance, distance)
-      : curLapDistance
-    : distance;
-  const lap = closeLap(state, at, metres);
-  state.curLapDistance = end === 'distance' ? curLapDistance - metres : 0;
+  const measured = end === 'distance' ? Math.min(curLapDistance, distance) : curLapDistance;
+  const lap = closeLap(state, at, gpsMode ? measured : distance);
+  state.curLapDistance = curLapDistance - measured;
   state.undo = gpsMode && isNearPlan(lap) ? null : step;
   afterSwitch(state, at);
 

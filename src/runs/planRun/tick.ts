@@ -40,6 +40,7 @@ function countOn(state: PlanRunState, at: number, settings: RunSettings): RunEff
 }
 
 function startOrGoOn(state: PlanRunState, at: number, {config}: RunSettings): RunEffect[] {
+  state.countDowning = false;
   if (!state.started) {
     state.started = true;
     state.startTimeMilliSecond = at;

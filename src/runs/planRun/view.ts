@@ -2,7 +2,7 @@ import {GetSpeedBySecond, ToPaceFormat, ToPaceFormat_ms} from '../../shell/Commo
 import type {Config} from '../../types/config';
 import type {RunFigures} from '../cells/metrics';
 import {NO_PACE} from '../trackIntake';
-import {type PlannedSplit, plannedSplits} from './laps';
+import {type PlannedSplit, splitAfter, splitBehind} from './laps';
 import {distanceSoFar, type PlanRunState, runMode} from './state';
 
 /** Seconds for which a step can be undone. */
@@ -66,10 +66,8 @@ export function planLines(state: PlanRunState): [string, string] {
   if (!lap) return ['', ''];
   const rest = `休息   ${ToPaceFormat(lap.rest)}`;
   if (mode === 'running') {
-    const splits = plannedSplits(lap);
-    // Past the end of the plan the last one stays.
-    const due = splits.findIndex(({time}) => time + SPLIT_FOR > curSecond);
-    const [split, next] = splits.slice(due);
+    const split = splitAfter(lap, curSecond - SPLIT_FOR);
+    const next = splitBehind(lap, split);
     return [splitLine(split), next ? splitLine(next) : rest];
   }
   const done = `已完成${Math.floor(distanceSoFar(state))}米`;
