@@ -1,15 +1,16 @@
 import type {BottomTabScreenProps} from '@react-navigation/bottom-tabs';
 import type {CompositeScreenProps, NavigatorScreenParams} from '@react-navigation/native';
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
-import type {PlanItem, Workout} from './plan';
-import type {ProcessRecord} from './run';
+import type {PlanDay, PlanItem, Workout} from './plan';
+import type {ProcessRecord, RunDetail} from './run';
+import type {TrackLine, WayPoint} from './track';
 
 /** The tabs of the main screen; their names are their labels. */
 export type Tabs = {
   工具: {processJson: ProcessRecord};
   统计: {from: 'MAIN_TAB'};
   跑步: undefined;
-  数据: {processJson: ProcessRecord};
+  数据: {processJson: ProcessRecord} | undefined;
   信息: undefined;
 };
 
@@ -31,12 +32,70 @@ export type EditorParams = Workout & {
   callbackModifyPlanlist?: (planList: PlanItem[], canEditMinSpeedNo: number) => void;
 };
 
+/** "CREATE_MY_PLAN": a plan is made for a day, and every screen on the way saves it instead of starting a run. */
+export type PlanToMake = {from?: 'CREATE_MY_PLAN'; planDesc?: string; planDay?: string; planKind?: string};
+
+/** Where a free run pauses by itself: nowhere, after some metres or after some seconds. */
+export type RunTarget = Pick<PlanDay, 'targetMode' | 'targetDistance' | 'targetSecond'>;
+
+/** What a free run is opened with. */
+export type TimeRunLaunch = RunTarget & {
+  showMap?: boolean;
+  /** A route to follow by voice, its named points, and its name, which the run takes over. */
+  naviPolylines?: TrackLine;
+  wayPoints?: WayPoint[];
+  name?: string;
+};
+
+/** A stored run to be shown in full, and those that "previous" and "next" lead to. */
+export type RunToOpen = {
+  key: string;
+  keys: string[];
+  /** Place of `key` in `keys`. */
+  keyIdx: number;
+  /** Place in the results list that opened it; absent when something else did. */
+  rowId?: number;
+  /** "SHOE": opened from the history of a shoe. */
+  from?: string;
+};
+
+/** A run that was just stored out of a file shared into the app; `totalDistance` in metres. */
+export type ImportedRun = Omit<RunDetail, 'totalDistance'> & {from: 'LOAD_GPX'; totalDistance: number};
+
+/** A track out of such a file, to be changed and stored as a route. */
+export type ImportedRoute = {
+  from: 'LOAD_GPX';
+  mode: 'ADD';
+  shareName?: string;
+  name?: string;
+  /** Metres. */
+  totalDistance: number;
+  polylines: TrackLine;
+  wayPoints?: WayPoint[];
+};
+
 /** The screens of the stack by route name, each with what it is opened with. */
 export type Routes = {
   MainTab: NavigatorScreenParams<Tabs> | undefined;
   OpenUrl: {url: string; description: string};
   Interval_Edit: EditorParams;
   Interval_Run: Workout;
+  RunCourse: PlanToMake | undefined;
+  SelectPlan: {isVIP: boolean};
+  StridonOrRunner: undefined;
+  PlanTab: {isStridon: boolean};
+  MyPlan: undefined;
+  ZizSpeedRun_EditPlan: EditorParams;
+  /** "CLICK_MY_PLAN": an existing plan day is changed. */
+  Time_Add: Omit<PlanToMake, 'from'> & RunTarget & {from?: 'CREATE_MY_PLAN' | 'CLICK_MY_PLAN'; name?: string};
+  Time_Run: TimeRunLaunch;
+  TrackList: Pick<PlanToMake, 'from' | 'planDay'>;
+  RaceAdd: Pick<PlanToMake, 'from' | 'planDay'>;
+  RunResultList: {from?: 'SHOE'; shoeId?: string} | undefined;
+  LoadDetail: RunToOpen;
+  Time_Detail: ImportedRun;
+  Track_Add: ImportedRoute;
+  MapBox_Track_Add: ImportedRoute;
 };
 
 export type ScreenProps<Name extends keyof Routes> = NativeStackScreenProps<Routes, Name>;

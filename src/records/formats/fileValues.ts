@@ -19,7 +19,7 @@ export function readTime(text: string): number | null {
     : isNumber(text)
       ? Number.parseFloat(text)
       : dayjs(text).valueOf();
-  return Number.isNaN(time) ? null : time;
+  return Number.isNaN(time) ? null : Math.trunc(time);
 }
 
 /** Metres with at most three decimals. */

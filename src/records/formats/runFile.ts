@@ -1,4 +1,3 @@
-import {strFromU8, strToU8} from 'fflate';
 import {readText, writeText} from '../../platform/files';
 import type {StoredRunDetail} from '../../types/run';
 import {canMakeKey} from '../RunDataUtil/keys';
@@ -9,13 +8,23 @@ import {fits, isFlat, isId, isNumber, isPoint, PLAN_ROWS, plain, type Shape} fro
  * the runner's lists.
  */
 
+/** Arguments that a function can take. */
+const PIECE = 4096;
+
 export async function writeRunFile(path: string, document: string): Promise<void> {
-  await writeText(path, btoa(strFromU8(strToU8(document), true)));
+  const bytes = new TextEncoder().encode(document);
+  let binary = '';
+  for (let start = 0; start < bytes.length; start += PIECE) {
+    binary += String.fromCharCode(...bytes.subarray(start, start + PIECE));
+  }
+  await writeText(path, btoa(binary));
 }
 
 /** Rejects when the file is no run file. */
 export async function readRunFile(path: string): Promise<{kbn: string}> {
-  const document: unknown = JSON.parse(strFromU8(strToU8(atob(await readText(path)), true)));
+  const binary = atob(await readText(path));
+  const bytes = Uint8Array.from(binary, character => character.charCodeAt(0));
+  const document: unknown = JSON.parse(new TextDecoder().decode(bytes));
   if (!isDocument(document)) throw new Error('不是 pace 文件');
   return document;
 }

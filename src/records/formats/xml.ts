@@ -1,4 +1,4 @@
-import {SaxesParser} from 'saxes';
+import type {SaxesParser} from 'saxes';
 import {readBytes} from '../../platform/files';
 import {sleep} from '../../shell/CommonUtil';
 
@@ -24,7 +24,9 @@ const PIECE = 500_000;
 /** Reads an XML file. Rejects when it isn't well-formed or has another root than the paths begin with. */
 export async function readXmlFile(path: string, listener: XmlListener): Promise<void> {
   const text = withoutDeclaration(decode(await readBytes(path)));
-  const parser = createParser(listener);
+  // Alone in its own piece of the browser's build; as part of two readers it would load at the start.
+  const {SaxesParser: Parser} = await import('saxes');
+  const parser = listen(new Parser(), listener);
   for (let start = 0; start < text.length; start += PIECE) {
     if (start > 0) await sleep(0);
     parser.write(text.slice(start, start + PIECE));
@@ -47,12 +49,11 @@ function decode(bytes: Uint8Array): string {
 /** It often names another encoding than the file has, or comes after an empty line. */
 const withoutDeclaration = (text: string) => text.replace(/^\s*<\?xml[^>]*>/, '');
 
-function createParser({begun = {}, read}: XmlListener): SaxesParser {
+function listen(parser: SaxesParser, {begun = {}, read}: XmlListener): SaxesParser {
   const paths = [...Object.keys(begun), ...Object.keys(read)];
   const known = new Set(
     paths.flatMap(path => [...path.matchAll(/\/|$/g)].map(({index}) => path.slice(0, index))),
   );
-  const parser = new SaxesParser();
   /** Paths of the open elements, as far as they lead to one that somebody wants. */
   const open: string[] = [];
   /** The element that is being read for somebody, and the open ones in it. */

@@ -1,0 +1,125 @@
+import {useNavigation} from '@react-navigation/native';
+import {useEffect, useRef, useState} from 'react';
+import {type MessageButton, showMessage} from '../platform/message';
+import {onReceivedFile, type ReceivedFile} from '../platform/receivedFiles';
+import {isInChina} from '../records/GeoUtil';
+import {DecompressGPSLine_Array2Json, GetRunDetailJson} from '../records/RunDataUtil';
+import {raise} from '../shell/events';
+import {GlobalState} from '../shell/GlobalState';
+import {LoadingDialog} from '../shell/LoadingDialog';
+import {GetProcessJson} from '../shell/LocalStore';
+import type {ScreenProps} from '../types/routes';
+import type {StoredRunDetail} from '../types/run';
+import {useHasScreen} from '../ui/useHasScreen';
+import {forget, Refusal, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
+
+/** Takes files that were opened with the app or shared into it, one at a time, and asks what is to become of them. */
+export function ReceivedFiles() {
+  const navigation = useNavigation<ScreenProps<'MainTab'>['navigation']>();
+  const hasScreen = useHasScreen();
+  const isBusy = useRef(false);
+  const [isReading, setIsReading] = useState(false);
+
+  async function receive(file: ReceivedFile) {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setIsReading(true);
+    const run = await readReceivedRun(file).catch(explain);
+    isBusy.current = false;
+    setIsReading(false);
+    if (run) offer(run, file);
+    else await forget(file);
+  }
+  useEffect(() => onReceivedFile(file => void receive(file)), []);
+
+  function offer(run: StoredRunDetail, file: ReceivedFile) {
+    const {date, totalSecond = 0, startTimeMilliSecond, polylines} = run;
+    const hasTrack = !!polylines?.[0]?.length;
+    if (GlobalState.currentRouteName === 'Time_Run') {
+      if (hasTrack) raise('ADD_TRACK_TO_TIME_RUN', DecompressGPSLine_Array2Json(polylines));
+      void forget(file);
+      return;
+    }
+    if (!date || totalSecond <= 0 || !startTimeMilliSecond) {
+      gotoTrackAdd(run);
+      void forget(file);
+      return;
+    }
+
+    const answer = (text: string, work?: () => unknown): MessageButton => ({
+      text,
+      onPress: async () => {
+        try {
+          await work?.();
+        } catch (error) {
+          explain(error);
+        }
+        await forget(file);
+      },
+    });
+    showMessage(`\r确定要导入${date}?\r\n`, [
+      answer('No，不导入'),
+      answer('Yes，导入数据', () => importRun(run, file)),
+      ...(hasTrack ? [answer('Yes，导入路线', () => gotoTrackAdd(run))] : []),
+    ]);
+  }
+
+  async function importRun(run: StoredRunDetail, file: ReceivedFile) {
+    const code = await saveGpx2LocalResult(run, file);
+    if (code === 1) showMessage(`\n${run.date}已有跑步记录，导入失败\n`);
+    else if (code < 0) showMessage(`\n${run.date}导入失败\n`);
+    else if (hasScreen('Time_Detail')) await gotoRunDetail(run);
+    else showMessage(`${run.date}的跑步已导入，跑步明细还没有做好，暂时不能打开。`);
+  }
+
+  /** The details stand on the main screen, unless a run is under way, whose screen mustn't go. */
+  async function gotoRunDetail({startTimeMilliSecond, totalDistance}: StoredRunDetail) {
+    const stored = await GetRunDetailJson(startTimeMilliSecond ?? '');
+    if (!stored) return;
+    const {kbn: running} = await GetProcessJson();
+    if (!navigation.isFocused() && running === 'null') navigation.popToTop();
+    navigation.navigate('Time_Detail', {
+      ...stored,
+      from: 'LOAD_GPX',
+      kbn: 'time',
+      comment: stored.comment ?? '',
+      zone: stored.zone ?? GlobalState.config.zone,
+      totalDistance: Math.round(1000 * Number(totalDistance)),
+    });
+  }
+
+  function gotoTrackAdd({author, trackName, totalMeter = 0, polylines = [], wayPoint}: StoredRunDetail) {
+    const first = polylines[0]?.[0];
+    if (!first || ['Track_Add', 'MapBox_Track_Add'].includes(GlobalState.currentRouteName)) return;
+    const line = DecompressGPSLine_Array2Json(polylines).filter(segment => segment.length > 1);
+    if (line.length === 0) return;
+    const [{latitude, longitude}] = line[0];
+    const isMapBox = GlobalState.config.isMapBox || !isInChina(latitude, longitude);
+    const editor = isMapBox ? 'MapBox_Track_Add' : 'Track_Add';
+    if (!hasScreen(editor)) {
+      showMessage('路线编辑还没有做好，这条路线暂时不能打开。');
+      return;
+    }
+    navigation.navigate(editor, {
+      from: 'LOAD_GPX',
+      mode: 'ADD',
+      shareName: author,
+      name: trackName,
+      totalDistance: totalMeter,
+      polylines: line,
+      wayPoints: wayPoint,
+    });
+  }
+
+  return <LoadingDialog visible={isReading} message="正在解析..." />;
+}
+
+function explain(error: unknown): null {
+  if (error instanceof Refusal) {
+    showMessage(error.message);
+  } else {
+    console.error(error);
+    showMessage('\n有bug，为了debug请把文件发给作者，谢谢\n');
+  }
+  return null;
+}

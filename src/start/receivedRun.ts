@@ -1,0 +1,101 @@
+import {cacheFolder, copyFile, fileSize, readBytes} from '../platform/files';
+import type {ReceivedFile} from '../platform/receivedFiles';
+import {
+  deleteFile,
+  freePath,
+  getImportSettings,
+  isTrackFileKind,
+  keepOwnLaps,
+  readTrackFile,
+  type TrackFileKind,
+} from '../records/formats';
+import {saveDetail2LocalResult, staysInFolder} from '../records/RunDataUtil';
+import {GetFileExt2} from '../shell/CommonUtil';
+import {BATCH_IMPORT_DIR, STRIDON_RUN_EXT} from '../shell/Constants';
+import {raise} from '../shell/events';
+import {GlobalState} from '../shell/GlobalState';
+import type {StoredRunDetail} from '../types/run';
+
+/** Why a file gives no run, in the words for the user. */
+export class Refusal extends Error {}
+
+const KINDS: TrackFileKind[] = ['gpx', 'tcx', 'fit'];
+
+/**
+ * The run or route in a file that was opened with the app or shared into it. Such files keep their own laps. Nothing is
+ * stored yet.
+ */
+export async function readReceivedRun({path, name}: ReceivedFile): Promise<StoredRunDetail> {
+  const extension = GetFileExt2(name);
+  const run = extension === STRIDON_RUN_EXT ? await readRunFile(path) : await readTrack(path, extension);
+  if (!run?.totalMeter) {
+    throw new Refusal(`\n${extension}文件格式错误\n或者跑步距离太短\n或者没有跑步数据\n`);
+  }
+  return run;
+}
+
+function refuseBroken(): never {
+  throw new Refusal('\n\n格式错误，读取共享文件失败\n\nStridon只能打开.gpx/.tcx/.fit文件\n\n');
+}
+
+async function readRunFile(path: string): Promise<StoredRunDetail> {
+  const {isRun, readRunFile: read} = await import('../records/formats/runFile');
+  const document = await read(path).catch(refuseBroken);
+  if (!['ziz', 'free', 'time'].includes(document.kbn)) {
+    throw new Refusal(`${document.kbn}数据不可分享导入\n\n可用 [信息-批量导入导出] 导入\n\n`);
+  }
+  if (!isRun(document)) refuseBroken();
+  return {...document, totalMeter: 1000 * Number(document.totalDistance)};
+}
+
+async function readTrack(path: string, extension: string): Promise<StoredRunDetail | undefined> {
+  const settings = getImportSettings();
+  const read = async (kind: TrackFileKind) =>
+    (await readTrackFile(path, kind, {...settings, rules: keepOwnLaps(settings.rules)}))?.run;
+  if (isTrackFileKind(extension)) return read(extension).catch(refuseBroken);
+  // Messengers take names away: then the content tells.
+  for (const kind of KINDS) {
+    try {
+      return await read(kind);
+    } catch {}
+  }
+  throw new Refusal('\n\nStridon只能打开.gpx/.tcx/.fit文件\n\n');
+}
+
+/**
+ * Stores the run, and its file in the import folder, from where it can be read again. 0: stored, 1: it was there already,
+ * -2: not stored.
+ */
+export async function saveGpx2LocalResult(run: StoredRunDetail, file: ReceivedFile): Promise<0 | 1 | -2> {
+  // The last batch import may have deleted its files; this one stays.
+  GlobalState.autoDeleteSuccess = false;
+  const source = await keepSource(file).catch(() => null);
+  const code = await saveDetail2LocalResult({
+    ...run,
+    ver: GlobalState.DETAIL_DATA_VER,
+    filePath: source?.path,
+  });
+  if (code === 0) raise('REFRESH_RUN_RESULT_LIST', 'GPX');
+  else if (source?.isNew) await deleteFile(source.path);
+  return code;
+}
+
+async function keepSource({path, name}: ReceivedFile): Promise<{path: string; isNew: boolean}> {
+  if (path.startsWith(BATCH_IMPORT_DIR)) return {path, isNew: false};
+  const wanted = `${BATCH_IMPORT_DIR}${staysInFolder(name) ? name : 'file'}`;
+  if (await isSameFile(path, wanted)) return {path: wanted, isNew: false};
+  const free = await freePath(wanted);
+  await copyFile(path, free);
+  return {path: free, isNew: true};
+}
+
+async function isSameFile(path: string, other: string): Promise<boolean> {
+  if ((await fileSize(path)) !== (await fileSize(other))) return false;
+  const [bytes, others] = await Promise.all([readBytes(path), readBytes(other)]);
+  return bytes.every((byte, index) => byte === others[index]);
+}
+
+/** A copy that was made for the app alone has done its work. */
+export async function forget({path}: ReceivedFile) {
+  if (path.startsWith(cacheFolder)) await deleteFile(path);
+}
