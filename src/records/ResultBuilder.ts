@@ -209,7 +209,7 @@ function toHeartRate(input: Recorded, withHeartRate: boolean): Partial<RunDetail
   };
 }
 
-function addUpHeartRate(ofLaps: (HeartRateStats | undefined)[]): HeartRateStats {
+export function addUpHeartRate(ofLaps: (HeartRateStats | undefined)[]): HeartRateStats {
   const none: HeartRateStats = {total: 0, count: 0, average: '---', max: 0, min: NO_MINIMUM};
   const sum = ofLaps.filter(stats => stats !== undefined).reduce(joinStats, none);
   return {...sum, max: sum.max || '---', min: sum.min === NO_MINIMUM ? '---' : sum.min};

@@ -1,1 +1,3 @@
+export {withPlannedDistances} from './lapRules';
+export {getLapTable} from './table';
 export type * from './types';

@@ -1,0 +1,57 @@
+import {isEmpty} from '../../shell/CommonUtil';
+import type {HeartRateStats} from '../../types/heartRate';
+import type {Lap} from '../../types/run';
+import type {LapKind, TableRun} from './types';
+
+/** Old runs hold some numbers as texts. */
+export const toNumber = (value: number | undefined) => Number(value) || 0;
+
+export const hasReadings = (stats: HeartRateStats | undefined) => toNumber(stats?.count) > 0;
+
+/** What is meant to differ between the two kinds of table. */
+type LapRules = {
+  /** Metres of a lap; 0 makes all of it a rest. */
+  distanceOf: (lap: Lap, gpsMode: boolean) => number;
+  /** Whether the seconds of laps without distance count on the way to a half or full marathon. */
+  marathonCountsRests: boolean;
+  isHalf: (totalDistance: number) => boolean;
+  reachesFull: (metres: number) => boolean;
+  /** Whether the run seconds of a lap without distance end a stretch between rests, as a rest does. */
+  emptyLapsAreRests: boolean;
+  showsHeartRate: (lap: Lap) => boolean;
+};
+
+/** Measured metres come first. */
+export const measuredDistance = ({realDistanceGPS, realDistance}: Lap, gpsMode: boolean) => {
+  const isMeasured = gpsMode && !isEmpty(realDistanceGPS);
+  return Math.trunc(toNumber(realDistanceGPS) || (isMeasured ? 0 : toNumber(realDistance)));
+};
+
+export const HALF = 21098;
+export const FULL = 42195;
+
+export const lapRules: Record<LapKind, LapRules> = {
+  workout: {
+    distanceOf: lap => toNumber(lap.realDistance),
+    marathonCountsRests: true,
+    isHalf: totalDistance => totalDistance >= HALF,
+    reachesFull: metres => metres > FULL,
+    emptyLapsAreRests: false,
+    showsHeartRate: lap =>
+      !!lap.heartRate_run && (hasReadings(lap.heartRate_run) || hasReadings(lap.heartRate_rest)),
+  },
+  free: {
+    distanceOf: measuredDistance,
+    marathonCountsRests: false,
+    isHalf: totalDistance => totalDistance > 21100,
+    reachesFull: metres => metres >= FULL,
+    emptyLapsAreRests: true,
+    showsHeartRate: lap => hasReadings(lap.heartRate_run),
+  },
+};
+
+/** Without GPS a lap of a workout went as far as planned, unless something else is known. */
+export function withPlannedDistances(laps: readonly Lap[], {gpsMode, ver}: TableRun): Lap[] {
+  const isPlanned = (lap: Lap) => isEmpty(lap.realDistance) && (!gpsMode || isEmpty(ver));
+  return laps.map(lap => (isPlanned(lap) ? {...lap, realDistance: lap.distance} : lap));
+}

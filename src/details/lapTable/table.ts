@@ -1,0 +1,36 @@
+import {isEmpty} from '../../shell/CommonUtil';
+import {readLaps} from './lapFacts';
+import {toLapRow} from './lapRow';
+import {lapRules, withPlannedDistances} from './lapRules';
+import {getMarathonRows} from './marathonMarks';
+import {getSubtotals} from './subtotals';
+import {getTotals} from './totals';
+import type {LapTable, LapTableInput, TableRow} from './types';
+
+/** The lap table of a run: what it shows row by row, the subtotals that its charts take, and the totals. */
+export function getLapTable(given: LapTableInput): LapTable {
+  const {kind, run, settings, view = {}} = given;
+  const isPlannedKnown = kind === 'workout' && !view.isRunning;
+  const input = isPlannedKnown ? {...given, laps: withPlannedDistances(given.laps, run)} : given;
+  const laps = readLaps(input.laps, kind, run.gpsMode);
+  const {rows: subtotalRows, isByFiveK, ...subtotals} = getSubtotals(laps, input);
+  // Beside subtotals by 5 km, laps without distance count nowhere.
+  const marks = getMarathonRows(isByFiveK ? laps.filter(lap => lap.distance > 0) : laps, input);
+
+  const rows = laps.flatMap((lap): (TableRow | undefined)[] => {
+    const own = marks.filter(({index}) => index === lap.index);
+    const [atEnd, behind] = [true, false].map(isLapEnd =>
+      own.filter(mark => mark.isLapEnd === isLapEnd).map(({row}) => row),
+    );
+    const full = view.isOnlyShowGroup ? [] : [toLapRow(lap, input), ...atEnd];
+    return [...full, subtotalRows.get(lap.index), ...behind];
+  });
+  return {
+    rows: rows.filter(row => row !== undefined),
+    canViewHeartRate: settings.heartRate_result && input.laps.some(lapRules[kind].showsHeartRate),
+    canViewCadence:
+      settings.cadence_result && !view.isOnlyShowGroup && input.laps.some(lap => !isEmpty(lap.cadence)),
+    ...subtotals,
+    totals: getTotals(laps, kind, run),
+  };
+}

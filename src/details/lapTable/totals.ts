@@ -1,0 +1,38 @@
+import {addUpHeartRate} from '../../records/ResultBuilder';
+import {ToPaceFormat} from '../../shell/CommonUtil';
+import {paceOf} from './blocks';
+import type {LapFacts} from './lapFacts';
+import type {LapKind, TableRun, TableTotals} from './types';
+
+const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
+
+export function getTotals(laps: readonly LapFacts[], kind: LapKind, run: TableRun): TableTotals {
+  const ran = laps.filter(lap => !lap.isRest);
+  const distance = sum(ran.map(lap => lap.distance));
+  const runSecond = run.totalSecond ?? sum(ran.map(lap => lap.runSecond));
+  // Without GPS the time of a free run goes on through laps without distance.
+  const restsInLaps = kind === 'workout' || run.gpsMode;
+  const rests = laps.map(({distance, runSecond, lap}) => {
+    const rest = Math.max(0, Number(lap.realRestSecond) || 0);
+    return restsInLaps && distance === 0 ? rest + runSecond : rest;
+  });
+  const paces = ran.map(lap => lap.runSecond / lap.distance);
+  const paceText = (pace: number) => (ran.length > 0 ? ToPaceFormat(pace * 1000) : '');
+  return {
+    distance,
+    runSecond,
+    restSecond: sum(rests),
+    averagePace: distance > 0 ? paceOf(runSecond, distance) : '',
+    slowestPace: paceText(Math.max(...paces)),
+    fastestPace: paceText(Math.min(...paces)),
+    heartRate_run: addUpHeartRate(ran.map(({lap}) => lap.heartRate_run)),
+    heartRate_rest: addUpHeartRate(
+      laps
+        .slice(0, -1)
+        .flatMap(({isRest, lap}) => [
+          isRest ? lap.heartRate_run : undefined,
+          Number(lap.realRestSecond) >= 1 ? lap.heartRate_rest : undefined,
+        ]),
+    ),
+  };
+}
