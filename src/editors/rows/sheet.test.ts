@@ -9,6 +9,7 @@ import {
   append,
   copyRow,
   deleteRow,
+  editRow,
   insertBefore,
   type Outcome,
   openSheet,
@@ -16,6 +17,7 @@ import {
   type Sheet,
   toggleRepeat,
 } from './sheet';
+import {finish, rowsToRun} from './start';
 import {typedCount, typedPace, typedTime} from './typing';
 
 const open = (rows: string) => openSheet(parseRows(rows));
@@ -52,6 +54,30 @@ test('deleting keeps the insertion mark on its row, and never empties the list',
   expect(done(deleteRow(sheet, 2)).insertAt).toBe(1);
   expect(done(deleteRow(open('1x100@4:00'), 0)).rows).toHaveLength(1);
   expect(done(removeLast(open('1x100@4:00'))).rows).toHaveLength(1);
+});
+
+test.each([
+  ['an open block is closed', '1x400@4:00 (x3 1x200@4:00/60', '1x400@4:00 (x3 1x200@4:00/60 )'],
+  ['there is no rest behind the last lap', '3x400@4:00/90 1x1000@4:00/90', '3x400@4:00/90 1x1000@4:00'],
+  ['repetitions keep the rests between them', '3x400@4:00/90', '3x400@4:00/90'],
+  [
+    'rows without distance and rest are left out',
+    '1x400@4:00/60 /0 /120 2x400@4:00',
+    '1x400@4:00/60 /120 2x400@4:00',
+  ],
+])('ready to run: %s', (_, rows, expected) =>
+  expect(writeRows(rowsToRun(done(finish(open(rows))).rows))).toBe(expected),
+);
+
+test('nobody can run nothing, or for ever', () => {
+  expect(finish(open('/60 /90'))).toBe('\r\n请修改跑步的距离！');
+  expect(finish(open('(x99 99x100@4:00 99x200@4:00 )'))).toMatch('圈数太多');
+});
+
+test('a field that is left after its row was deleted changes nothing', () => {
+  const sheet = open('1x100@4:00 1x200@4:00');
+  const shorter = done(deleteRow(sheet, 0));
+  expect(editRow(shorter, sheet.rows[0].key ?? -1, row => setDistance(row, 999))).toBe(shorter);
 });
 
 const rightsOf = (rows: PlanItem[]) =>
