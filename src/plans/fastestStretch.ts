@@ -34,10 +34,10 @@ export type FastestStretch = {
 
 type Row = {metres: number; seconds: number; rest: number; label: string | number};
 type Stretch = {
-  first: Row;
   last: Row;
   metres: number;
-  seconds: number /** Part of `seconds`. */;
+  seconds: number;
+  /** Seconds among these in which no metre was run. */
   standing: number;
 };
 type Found = {sec: number; first: Row; last: Row};
@@ -95,7 +95,7 @@ function search(
       seconds += row.seconds + rest;
       standing += rest + (row.metres === 0 ? row.seconds : 0);
       if (!reached) continue;
-      const time = score({first: rows[first], last: row, metres, seconds, standing});
+      const time = score({last: row, metres, seconds, standing});
       if (!best || best.sec >= time) best = {sec: Math.trunc(time), first: rows[first], last: row};
       first = index + 1;
       metres = seconds = standing = 0;
