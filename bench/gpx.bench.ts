@@ -1,9 +1,9 @@
 import {SaxesParser} from 'saxes';
 import {test} from 'vitest';
 import {readText} from '../src/platform/files';
-import {gpx, gpxSegment, put, withHeartRate} from '../src/records/formats/sampleFiles';
+import {gpx, gpxSegment, put, START, withHeartRate} from '../src/records/formats/sampleFiles';
 import {readTrackFile} from '../src/records/formats/trackFile';
-import {addRun, removeRun} from '../src/records/runStore';
+import {addRun} from '../src/records/runStore';
 import {compare} from './compare';
 
 test('reading a GPX file', async () => {
@@ -13,11 +13,14 @@ test('reading a GPX file', async () => {
   const parse = async () => {
     new SaxesParser().write(await readText(path)).close();
   };
+  let runs = 0;
   const store = async () => {
     const file = await readTrackFile(path, 'gpx');
-    const {code, key} = await addRun(file!.run);
+    if (!file) throw new Error('no run in it');
+    // Each time another day's run: one that is there already wouldn't be stored.
+    const startTimeMilliSecond = START + 86_400_000 * runs++;
+    const {code} = await addRun({...file.run, startTimeMilliSecond});
     if (code !== 0) throw new Error(`not stored: ${code}`);
-    await removeRun(key);
   };
   await compare('a GPX file of four hours with heart rate, read and stored', 4, parse, store);
 });

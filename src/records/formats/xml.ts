@@ -18,30 +18,38 @@ export type XmlListener = {
   read: Record<string, (element: XmlElement) => void>;
 };
 
-/** Characters read in one go: a run under way has to get its turn while a large file is read. */
-const PIECE = 500_000;
+/** Bytes read in one go: a run under way has to get its turn while a large file is read. */
+const PIECE = 1_000_000;
 
 /** Reads an XML file. Rejects when it isn't well-formed or has another root than the paths begin with. */
 export async function readXmlFile(path: string, listener: XmlListener): Promise<void> {
-  const text = withoutDeclaration(decode(await readBytes(path)));
+  const bytes = await readBytes(path);
   // Alone in its own piece of the browser's build; as part of two readers it would load at the start.
   const {SaxesParser: Parser} = await import('saxes');
   const parser = listen(new Parser(), listener);
-  for (let start = 0; start < text.length; start += PIECE) {
+  const decode = getDecoder(bytes);
+  for (let start = 0; start < bytes.length; start += PIECE) {
+    const text = decode(bytes.subarray(start, start + PIECE));
     if (start > 0) await sleep(0);
-    parser.write(text.slice(start, start + PIECE));
+    parser.write(start === 0 ? withoutDeclaration(text) : text);
   }
   parser.close();
 }
 
 /** UTF-8, unless the file begins with the mark of UTF-16. */
-function decode(bytes: Uint8Array): string {
-  const [first, second] = bytes;
+function getDecoder([first, second]: Uint8Array): (piece: Uint8Array) => string {
   const isLittleEndian = first === 0xff && second === 0xfe;
-  if (!isLittleEndian && !(first === 0xfe && second === 0xff)) return new TextDecoder().decode(bytes);
-  const view = new DataView(bytes.buffer, bytes.byteOffset);
+  if (isLittleEndian || (first === 0xfe && second === 0xff))
+    return piece => decodeUtf16(piece, isLittleEndian);
+  const decoder = new TextDecoder();
+  return piece => decoder.decode(piece, {stream: true});
+}
+
+/** Phones decode nothing but UTF-8. */
+function decodeUtf16(bytes: Uint8Array, isLittleEndian: boolean): string {
+  const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
   let text = '';
-  for (let at = 2; at + 1 < bytes.length; at += 2)
+  for (let at = 0; at + 1 < bytes.length; at += 2)
     text += String.fromCharCode(view.getUint16(at, isLittleEndian));
   return text;
 }
