@@ -1,0 +1,107 @@
+import {startTransition, useEffect, useState} from 'react';
+import {Pressable, StyleSheet, View} from 'react-native';
+import {Icon} from '../ui/Icon';
+import {Text} from '../ui/Text';
+import {color} from '../ui/theme';
+import type {LapKind, LapTable} from './lapTable';
+import {type LapFields, OneTrainResult} from './OneTrainResult';
+import {SummaryRow} from './SummaryRow';
+import {MARGIN, type TableLook, TableLookProvider, useLook, useTableLook} from './tableLook';
+
+type HeaderProps = {
+  kind: LapKind;
+  isOnlyShowGroup: boolean;
+  canFiveK: boolean;
+  /** Switches between all rows and the subtotals alone. */
+  onToggleGroup: () => void;
+};
+
+type LapRowsProps = HeaderProps & {
+  table: LapTable;
+  /** How wide the first column is against the others. */
+  labelFlex: number;
+  isPhotoing: boolean;
+  /** In edit mode; the callbacks have to stay the same, or every row is drawn again. */
+  fields?: LapFields;
+};
+
+/** The header and the rows of a lap table. */
+export function LapRows({table, labelFlex, isPhotoing, fields, ...header}: LapRowsProps) {
+  const {kind, isOnlyShowGroup, onToggleGroup} = header;
+  const {rows} = table;
+  const look = useTableLook(kind, table, labelFlex, isPhotoing);
+  const count = useGrowingCount(rows.length);
+  const shown = isPhotoing ? rows : rows.slice(0, count);
+  return (
+    <TableLookProvider value={look}>
+      <View style={styles.table}>
+        <Header {...header} />
+        {shown.map(row => {
+          if (row.kind === 'lap') return <OneTrainResult key={row.key} row={row} fields={fields} />;
+          if (row.kind === 'line') return <View key={row.key} style={styles.line} />;
+          return (
+            <SummaryRow key={row.key} row={row} isOnlyShowGroup={isOnlyShowGroup} onToggle={onToggleGroup} />
+          );
+        })}
+        <View style={{height: (rows.length - shown.length) * rowHeight(look)}} />
+      </View>
+    </TableLookProvider>
+  );
+}
+
+/** More than a screen holds. */
+const FIRST_ROWS = 24;
+
+/** The first screen doesn't wait for the rows below it. */
+function useGrowingCount(total: number): number {
+  const [count, setCount] = useState(FIRST_ROWS);
+  useEffect(() => {
+    if (count >= total) return;
+    const timer = setTimeout(() => startTransition(() => setCount(count + FIRST_ROWS)), 30);
+    return () => clearTimeout(timer);
+  }, [count, total]);
+  return count;
+}
+
+/** Of a row with two lines, where most have them. */
+const rowHeight = ({font, small, canViewHeartRate, canViewCadence}: TableLook) =>
+  Math.max(28, 1.2 * (font + (canViewHeartRate || canViewCadence ? small : 0)));
+
+function Header({kind, isOnlyShowGroup, canFiveK, onToggleGroup}: HeaderProps) {
+  const {flex, font, small, canViewHeartRate, canViewCadence, isPhotoing} = useLook();
+  // A note takes the place of both rest cells there.
+  const hasNotes = kind === 'free' && isOnlyShowGroup && canFiveK;
+  const text = [styles.heading, {fontSize: font}];
+  const caption = (words: string) => <Text style={[styles.caption, {fontSize: small}]}>{`\n${words}`}</Text>;
+  return (
+    <Pressable role="button" aria-label="小计" onPress={onToggleGroup} style={styles.header}>
+      <Text style={[text, {flex: flex.label}]}>{kind === 'workout' ? '实际' : 'No'}</Text>
+      <View style={[styles.distance, {flex: flex.figure}]}>
+        <Text style={text}>距离</Text>
+        {!isPhotoing && <Icon name="Entypo/menu" size={12} color="gray" />}
+      </View>
+      <Text style={[text, {flex: flex.figure}]}>
+        配速
+        {canViewCadence && caption('步频/步幅')}
+      </Text>
+      {canViewHeartRate && (
+        <Text style={[text, {flex: flex.heart}]}>
+          心率
+          {caption('min-max')}
+        </Text>
+      )}
+      <Text style={[text, {flex: flex.figure}]}>时长</Text>
+      <Text style={[text, {flex: flex.figure}]}>{hasNotes ? '小计' : '休息'}</Text>
+      {canViewHeartRate && <Text style={[text, {flex: flex.heart}]}>{hasNotes ? '' : '心率'}</Text>}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  table: {paddingHorizontal: MARGIN},
+  header: {flexDirection: 'row', alignItems: 'center', minHeight: 32},
+  heading: {minWidth: 0, textAlign: 'center', color: color.zizDetail.title},
+  caption: {color: 'gray'},
+  distance: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2},
+  line: {height: 1, backgroundColor: color.fikeK_Pace_Background},
+});

@@ -1,0 +1,162 @@
+import {memo, useState} from 'react';
+import {Pressable, StyleSheet, View} from 'react-native';
+import {Detail100mChart} from '../results/charts/Detail100mChart';
+import {GlobalState} from '../shell/GlobalState';
+import {Icon} from '../ui/Icon';
+import {Text} from '../ui/Text';
+import {color} from '../ui/theme';
+import {useWindow} from '../ui/window';
+import {isSame} from './isSame';
+import {OneRunTime, OneTrain} from './LapFields';
+import type {HeartCell, LapRow} from './lapTable';
+import {useLook} from './tableLook';
+
+/** What can be typed into the rows; each hears the place of its lap. */
+export type LapFields = {
+  onDistance: (index: number, metres: number) => void;
+  /** Absent where times can't be changed. */
+  onRunTime?: (index: number, second: number) => void;
+  onRestTime?: (index: number, second: number) => void;
+};
+
+type RowProps = {row: LapRow; fields?: LapFields};
+
+/** One lap of the result table. A tap opens the chart of its splits. */
+export const OneTrainResult = memo(function OneTrainResult({row, fields}: RowProps) {
+  const {isPhotoing} = useLook();
+  const {width} = useWindow();
+  const [showSplit, setShowSplit] = useState(false);
+  const cells = <Cells row={row} fields={fields} />;
+  if (row.split.length === 0) return <View style={row.isCurrent && styles.current}>{cells}</View>;
+  return (
+    <View style={row.isCurrent && styles.current}>
+      <Pressable
+        aria-label={`第${row.index + 1}段`}
+        aria-expanded={showSplit}
+        onPress={() => setShowSplit(!showSplit)}
+      >
+        {cells}
+        {!isPhotoing && (
+          <View style={styles.chevron}>
+            <Icon name={`Entypo/chevron-small-${showSplit ? 'up' : 'down'}`} size={14} color="gray" />
+          </View>
+        )}
+      </Pressable>
+      {showSplit && (
+        <Detail100mChart
+          splitResult={row.split}
+          settings={GlobalState.config}
+          width={width}
+          isPhotoing={isPhotoing}
+        />
+      )}
+    </View>
+  );
+}, isSame);
+
+function Cells({row, fields}: RowProps) {
+  const {kind, flex, font, small, canViewHeartRate, canViewCadence} = useLook();
+  const {index, isBelowPlan, runSecond} = row;
+  const text = [styles.text, {fontSize: font}, row.isCurrent && styles.currentText];
+  const mark = [{fontSize: small}, styles.mark, isBelowPlan && styles.belowPlan];
+  return (
+    <View style={styles.row}>
+      <Text numberOfLines={1} style={[text, {flex: flex.label}]}>
+        {row.label}
+        {row.isTimed && <Icon name="MaterialCommunityIcons/timer-outline" size={small + 2} color="gray" />}
+      </Text>
+      {fields ? (
+        <Field flex={flex.figure}>
+          <OneTrain
+            metres={row.metres}
+            fontSize={font}
+            hearsDigits={kind === 'free'}
+            onChange={metres => fields.onDistance(index, metres)}
+          />
+        </Field>
+      ) : (
+        <Text style={[text, {flex: flex.figure}]}>
+          {row.distance}
+          {row.distanceMark !== '' && <Text style={mark}>{`\n${row.distanceMark}`}</Text>}
+        </Text>
+      )}
+      <Text style={[text, {flex: flex.figure}]}>
+        {row.pace}
+        {canViewCadence && row.cadence !== '' && (
+          <Text style={[styles.gray, {fontSize: small}]}>{`\n${row.cadence}`}</Text>
+        )}
+      </Text>
+      {canViewHeartRate && <Heart cell={row.runHeart} from={row.runHeart.min} to={row.runHeart.max} />}
+      {fields?.onRunTime ? (
+        <Field flex={flex.figure}>
+          <OneRunTime
+            label="时长"
+            second={runSecond}
+            longest={row.longestRun}
+            fontSize={font}
+            onChange={second => fields.onRunTime?.(index, second)}
+          />
+        </Field>
+      ) : (
+        <Text style={[text, {flex: flex.figure}]}>
+          {row.time}
+          {row.timeMark !== '' && <Text style={mark}>{`\n${row.timeMark}`}</Text>}
+        </Text>
+      )}
+      {fields?.onRestTime && !row.isLast ? (
+        <Field flex={flex.figure}>
+          <OneRunTime
+            label="休息"
+            second={row.restSecond}
+            longest={row.longestRest}
+            fontSize={font}
+            onChange={second => fields.onRestTime?.(index, second)}
+          />
+        </Field>
+      ) : (
+        <Text style={[text, {flex: flex.figure}]}>{row.rest}</Text>
+      )}
+      {canViewHeartRate && <Heart cell={row.restHeart} from={row.restHeart?.max} to={row.restHeart?.min} />}
+    </View>
+  );
+}
+
+/** A press into a field is none on its row. */
+const Field = ({flex, children}: {flex: number; children: React.ReactNode}) => (
+  <Pressable tabIndex={-1} style={[styles.field, {flex}]}>
+    {children}
+  </Pressable>
+);
+
+/** The mean, and under it both ends: running goes up, resting goes down. */
+function Heart({cell, from, to}: {cell: HeartCell | null; from?: string; to?: string}) {
+  const {flex, font, small} = useLook();
+  return (
+    <Text style={[styles.text, {flex: flex.heart, fontSize: font}]}>
+      {cell && (
+        <>
+          {cell.average}
+          <Text style={{fontSize: small}}>
+            {cell.average !== '' && '\n'}
+            {from}-<Text style={cell.isHighest && styles.highest}>{to}</Text>
+          </Text>
+        </>
+      )}
+    </Text>
+  );
+}
+
+const {font, hightLightFont} = color.zizDetail;
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', minHeight: 28},
+  text: {minWidth: 0, textAlign: 'center', color: font},
+  current: {backgroundColor: 'rgba(173, 216, 230, 0.3)'},
+  currentText: {color: hightLightFont},
+  field: {minWidth: 0, paddingVertical: 2, alignItems: 'center'},
+  gray: {color: 'gray'},
+  mark: {fontWeight: 'bold', color: 'black'},
+  belowPlan: {color: 'red'},
+  highest: {color: 'red'},
+  chevron: {position: 'absolute', left: 0, top: 7},
+});

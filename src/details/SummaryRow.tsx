@@ -1,0 +1,72 @@
+import {memo} from 'react';
+import {Pressable, StyleSheet, View} from 'react-native';
+import {Icon} from '../ui/Icon';
+import {Text} from '../ui/Text';
+import {color} from '../ui/theme';
+import {isSame} from './isSame';
+import type {MarkRow, SubtotalRow} from './lapTable';
+import {useLook} from './tableLook';
+
+type SummaryProps = {row: SubtotalRow | MarkRow; isOnlyShowGroup: boolean; onToggle: () => void};
+
+/** A subtotal, or the time at a marathon mark. Subtotals switch between all rows and themselves alone. */
+export const SummaryRow = memo(function SummaryRow({row, isOnlyShowGroup, onToggle}: SummaryProps) {
+  const {isPhotoing} = useLook();
+  if (!('isShaded' in row)) {
+    return (
+      <View style={[styles.row, styles.marathon]}>
+        <Cells row={row} ink="black" />
+      </View>
+    );
+  }
+  const {font, hightLightFont} = color.zizDetail;
+  return (
+    <Pressable
+      role="button"
+      aria-label={isOnlyShowGroup ? '显示全部分段' : '只显示小计'}
+      onPress={onToggle}
+      style={[styles.row, row.isShaded && styles.shaded]}
+    >
+      <Cells row={row} ink={row.isCurrent ? hightLightFont : font} />
+      {!isPhotoing && (
+        <View style={styles.chevron}>
+          <Icon
+            name={`Entypo/chevron-with-circle-${isOnlyShowGroup ? 'down' : 'up'}`}
+            size={11}
+            color="gray"
+          />
+        </View>
+      )}
+    </Pressable>
+  );
+}, isSame);
+
+function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
+  const {flex, font, small, canViewHeartRate} = useLook();
+  const text = [styles.text, {fontSize: font, color: ink}];
+  return (
+    <>
+      <Text style={[text, {flex: flex.label}]}>{row.label}</Text>
+      <Text style={[text, {flex: flex.figure}]}>{row.distance}</Text>
+      <Text style={[text, {flex: flex.figure}]}>{row.pace}</Text>
+      {canViewHeartRate && <Text style={[text, {flex: flex.heart}]}>{row.runHeart}</Text>}
+      <Text style={[text, {flex: flex.figure}]}>{row.time}</Text>
+      {row.note === '' && 'rest' in row ? (
+        <>
+          <Text style={[text, {flex: flex.figure}]}>{row.rest}</Text>
+          {canViewHeartRate && <Text style={[text, {flex: flex.heart}]}>{row.restHeart}</Text>}
+        </>
+      ) : (
+        <Text style={[text, {flex: flex.rests, fontSize: small}]}>{row.note}</Text>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', minHeight: 28},
+  text: {minWidth: 0, textAlign: 'center'},
+  shaded: {backgroundColor: color.fikeK_Pace_Background},
+  marathon: {backgroundColor: color.half_Pace_Background},
+  chevron: {position: 'absolute', right: 0},
+});
