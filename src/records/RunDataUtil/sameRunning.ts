@@ -41,7 +41,7 @@ async function joinGroup(group: RunSummary[]): Promise<number> {
 
 /** A row of a watch's recording, one a second; its time is element 6, its cadence element 7. */
 type WatchRow = readonly (string | number | null | undefined)[];
-export type WatchActivity = RunDetail & {route?: WatchRow[]};
+export type WatchActivity = Pick<RunDetail, 'startTimeMilliSecond'> & {route?: WatchRow[]};
 
 /**
  * The phone knows no cadence: gives that of a watch to the run that the phone recorded at the same time. Answers that run,

@@ -6,6 +6,7 @@ import {BATCH_IMPORT_DIR, STRIDON_RUN_EXT, ZIP_EXT} from '../../shell/Constants'
 import {GlobalState} from '../../shell/GlobalState';
 import {GetTrackDetail} from '../../shell/LocalStore';
 import type {StoredRunDetail} from '../../types/run';
+import {canMakeKey} from '../RunDataUtil/keys';
 import {DecompressGPSLine_Array2Json} from '../RunDataUtil/track';
 import {saveDetail2LocalResult} from '../RunDataUtil/upkeep';
 import {AddNewTrack} from '../routes';
@@ -98,7 +99,8 @@ async function importZip(path: string, tally: Tally, zipDepth: number, progress?
     await importFolder(folder, inside, zipDepth + 1, progress);
   } catch (error) {
     if (error instanceof StoreRefusal) throw error;
-    showMessage(`\n${name}解压失败 \n${error instanceof Error ? error.message : error}\n`);
+    if (zipDepth === 0)
+      showMessage(`\n${name}解压失败 \n${error instanceof Error ? error.message : error}\n`);
     inside.failed.push(name);
   } finally {
     tally.success += inside.success;
@@ -164,6 +166,7 @@ async function importRun(run: StoredRunDetail, path: string, tally: Tally) {
     tally.passedOver++;
     return;
   }
+  if (!canMakeKey(run)) throw new Error('日期或开始时间错误');
   const code = await saveDetail2LocalResult(run);
   if (code < 0) throw new StoreRefusal();
   await count(code === 0 ? 'success' : 'exist', path, tally);

@@ -152,14 +152,18 @@ async function storePlans({
   planList: GenericPlan[];
   weekList: PlanDay[];
 }): Promise<SaveCode> {
-  const {storageMyPlanJson, storageMyWeekPlanJson, myPlanCount} = GlobalState;
+  const before = {
+    storageMyPlanJson: await GetMyPlanList(),
+    storageMyWeekPlanJson: await GetMyWeekPlanList(),
+    myPlanCount: GlobalState.myPlanCount,
+  };
   GlobalState.storageMyPlanJson = planList.map((plan, place) => ({...plan, key: String(place)}));
   GlobalState.storageMyWeekPlanJson = weekList;
   GlobalState.myPlanCount = planList.length;
   let code = await SetMyPlanList_ALL();
   if (code === 0) code = await SetMyWeekPlanList_ALL();
   if (code !== 0) {
-    Object.assign(GlobalState, {storageMyPlanJson, storageMyWeekPlanJson, myPlanCount});
+    Object.assign(GlobalState, before);
     await SetMyPlanList_ALL();
   }
   return code;

@@ -1,6 +1,5 @@
 import {readText, writeText} from '../../platform/files';
 import type {StoredRunDetail} from '../../types/run';
-import {canMakeKey} from '../RunDataUtil/keys';
 import {fits, isFlat, isId, isNumber, isPoint, PLAN_ROWS, plain, type Shape} from './shapes';
 
 /*
@@ -36,20 +35,14 @@ export const isRunKind = (kbn: string) =>
   ['ziz', 'free', 'race', 'time', 'handmade', 'hand-time'].includes(kbn);
 
 const RUN: Shape = {
-  ...plain(
-    'date',
-    'name',
-    'comment',
-    'totalTime',
-    'totalDistance',
-    'averagePace',
-    'color',
-    'fontColor',
-    'colorNameE',
-  ),
-  ...plain('distance', 'totalMeter', 'totalSecond', 'distanceName', 'finishTime', 'fireTime', 'startTime'),
-  ...plain('shoeName', 'yjxDesc', 'author', 'trackName', 'filePath'),
-  ...{shoeId: isId, yjxId: isId, yjxIds: [isId], objectId: isId, deviceId: isId},
+  ...plain('date', 'name', 'comment', 'shoeName', 'yjxDesc', 'author', 'trackName', 'filePath'),
+  ...plain('distance', 'totalMeter', 'totalDistance', 'totalSecond', 'totalTime', 'averagePace'),
+  ...plain('color', 'fontColor', 'colorNameE', 'distanceName', 'finishTime', 'fireTime', 'startTime'),
+  shoeId: isId,
+  yjxId: isId,
+  yjxIds: [isId],
+  objectId: isId,
+  deviceId: isId,
   planList: PLAN_ROWS,
   resultList: [
     {
@@ -79,9 +72,6 @@ const RUN: Shape = {
   zone: [isFlat],
 };
 
-const looksLikeRun = (document: {kbn: string}): document is StoredRunDetail =>
-  isRunKind(document.kbn) && fits(document, RUN);
-
-/** Whether a document from elsewhere is a run that can be stored and shown. Without a date it can't, but is no danger. */
+/** Whether a document from elsewhere has the form of a run. */
 export const isRun = (document: {kbn: string}): document is StoredRunDetail =>
-  looksLikeRun(document) && (!document.date || canMakeKey(document));
+  isRunKind(document.kbn) && fits(document, RUN);

@@ -87,7 +87,7 @@ const pack = ({place, time, ele, hr}: TcxPoint): PackedPoint => [
 ];
 const packPlaced = (point: TcxPoint) => (point.place ? [pack(point)] : []);
 
-const toLap = ({distanceMeters, totalTimeSeconds}: TcxJson['laps'][number]): CutLap => ({
+const toLap = ({distanceMeters, totalTimeSeconds}: TcxLap): CutLap => ({
   realDistanceGPS: Math.trunc(distanceMeters),
   realRunSecond: Math.ceil(totalTimeSeconds),
   realRestSecond: 0,

@@ -15,8 +15,8 @@ export async function readTrackFile(
   kind: TrackFileKind,
   settings: ImportSettings = getImportSettings(),
 ): Promise<TrackFile | null> {
-  const run = await read(path, kind, settings);
-  return run?.run.totalMeter ? run : null;
+  const file = await read(path, kind, settings);
+  return file?.run.totalMeter ? file : null;
 }
 
 async function read(path: string, kind: TrackFileKind, settings: ImportSettings): Promise<TrackFile | null> {
