@@ -59,8 +59,24 @@ export type RunToOpen = {
   from?: string;
 };
 
-/** A run that was just stored out of a file shared into the app; `totalDistance` in metres. */
-export type ImportedRun = Omit<RunDetail, 'totalDistance'> & {from: 'LOAD_GPX'; totalDistance: number};
+/**
+ * What opened a run's details. "RESULT_LIST": a list, by way of the loader. "RUN_STOPED": the run has just been stored.
+ * "RUN_STARTED" and "RUN_MAP": it is still under way; the empty text: it hasn't started. "LOAD_GPX": it was just stored out
+ * of a file shared into the app.
+ */
+export type DetailOpener = 'RESULT_LIST' | 'RUN_STOPED' | 'RUN_STARTED' | 'RUN_MAP' | 'LOAD_GPX' | '';
+
+/** A run as its details take it. */
+export type ResultDetailParams = Omit<RunDetail, 'totalDistance'> &
+  Partial<Pick<RunToOpen, 'keys' | 'keyIdx' | 'rowId'>> & {
+    from: DetailOpener;
+    /** Opened from the history of a shoe; "previous" and "next" stay there. */
+    isFromShoe?: boolean;
+    /** Whole metres; kilometres of the older typed-in runs. Absent during a run and right after it. */
+    totalDistance?: number;
+    /** The lap that is being run; -1 when none is. */
+    curNo?: number;
+  };
 
 /** A track out of such a file, to be changed and stored as a route. */
 export type ImportedRoute = {
@@ -93,7 +109,16 @@ export type Routes = {
   RaceAdd: Pick<PlanToMake, 'from' | 'planDay'>;
   RunResultList: {from?: 'SHOE'; shoeId?: string} | undefined;
   LoadDetail: RunToOpen;
-  Time_Detail: ImportedRun;
+  Interval_Detail: ResultDetailParams;
+  Interval_Detail_2: ResultDetailParams;
+  Time_Detail: ResultDetailParams;
+  Time_Detail_2: ResultDetailParams;
+  ZizSpeedRun_ResultDetail: ResultDetailParams;
+  ZizSpeedRun_ResultDetail_2: ResultDetailParams;
+  RaceResult: ResultDetailParams;
+  RaceResult_2: ResultDetailParams;
+  HandmadeDetail: ResultDetailParams;
+  HandmadeDetail_2: ResultDetailParams;
   Track_Add: ImportedRoute;
   MapBox_Track_Add: ImportedRoute;
 };

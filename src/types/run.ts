@@ -66,6 +66,8 @@ type RunDocument<Line> = {
   /** Running time, rests excluded. */
   totalSecond?: number;
   totalTime?: string;
+  /** Steps of the whole run, as some devices count them. */
+  step?: number;
   /** Metres; for a race kilometres. */
   distance?: number;
   /** Metres of imported and joined runs. */

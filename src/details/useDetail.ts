@@ -1,0 +1,139 @@
+import {useEffect, useEffectEvent, useMemo, useState} from 'react';
+import {Keyboard} from 'react-native';
+import {showMessage} from '../platform/message';
+import {readRun} from '../records/runStore';
+import {modifyRun, modifyRunName} from '../results/runChanges';
+import {listen} from '../shell/events';
+import {GlobalState} from '../shell/GlobalState';
+import type {ResultDetailParams} from '../types/routes';
+import {toDetailParams} from './detailParams';
+import {finishTyping} from './LapFields';
+import {type EditedLaps, openLaps, setDistance, setRestTime, setRunTime} from './lapEdits';
+import {type LapKind, withPlannedDistances} from './lapTable';
+import type {LapFields} from './OneTrainResult';
+import {toRunEdit} from './runEdit';
+import {useLapEdits} from './useLapEdits';
+import {useLongPicture} from './useLongPicture';
+
+/** A run on its detail screen, and what is being corrected in it. */
+export type Detail = ReturnType<typeof useDetail>;
+
+export function useDetail(kind: LapKind, params: ResultDetailParams) {
+  const [run, setRun] = useState(params);
+  const [isEditing, setIsEditing] = useState(false);
+  const [typed, setTyped] = useState<{name?: string; comment?: string}>({});
+  const [edited, change] = useLapEdits(() => openRun(kind, params));
+  const [refreshKey, setRefreshKey] = useState(1);
+  const [isBusy, setIsBusy] = useState(false);
+  const picture = useLongPicture();
+
+  const {from, keys, keyIdx = 0, startTimeMilliSecond} = run;
+  const runKey = keys?.[keyIdx] ?? String(startTimeMilliSecond);
+  const canChange = from === 'RUN_STOPED' || from === 'RESULT_LIST';
+  const texts = {name: run.name ?? '', comment: run.comment ?? '', ...typed};
+  const refresh = () => setRefreshKey(key => key + 1);
+
+  const follow = useEffectEvent(async (key: string, newKey: string | null) => {
+    if (key !== runKey || !newKey) return;
+    const stored = await readRun(newKey).catch(() => null);
+    if (!stored) return;
+    const moved = {...run, keys: keys?.map(other => (other === key ? newKey : other))};
+    const changed = toDetailParams(stored, openingOf(moved), GlobalState.config.zone);
+    setRun(changed);
+    if (isEditing) return;
+    change(() => openRun(kind, changed));
+    refresh();
+  });
+  useEffect(() => listen('RUN_CHANGED', (key, newKey) => void follow(key, newKey)), []);
+
+  async function busyWith<Answer>(work: () => Promise<Answer>): Promise<Answer> {
+    setIsBusy(true);
+    try {
+      return await work();
+    } finally {
+      setIsBusy(false);
+    }
+  }
+
+  function startEditing() {
+    setIsEditing(true);
+    refresh();
+  }
+
+  /** Leaves the edit mode once everything is stored, and answers whether it is. */
+  async function save(): Promise<boolean> {
+    if (!finishTyping()) return false;
+    Keyboard.dismiss();
+    const newest = change(same => same);
+    const edit = toRunEdit(run, newest, texts, GlobalState.config);
+    const {code} = await busyWith(() => modifyRun(runKey, edit));
+    if (code !== 0) return false;
+    setRun(stored => ({...stored, ...texts, totalSecond: newest.totalSecond}));
+    setTyped({});
+    setIsEditing(false);
+    refresh();
+    return true;
+  }
+
+  /** Corrects all laps at once and stores them. */
+  async function correct(edit: (edited: EditedLaps) => EditedLaps, done: string) {
+    if (!finishTyping()) return;
+    startEditing();
+    change(edit);
+    if (await save()) showMessage(done);
+  }
+
+  const fields = useMemo((): LapFields => {
+    const distance = {
+      onDistance: (index: number, metres: number) => change(laps => setDistance(laps, index, metres)),
+    };
+    // Right after a free run its times stand.
+    if (kind === 'free' && from !== 'RESULT_LIST') return distance;
+    return {
+      ...distance,
+      onRunTime: (index, second) => change(laps => setRunTime(laps, index, second)),
+      onRestTime: (index, second) => change(laps => setRestTime(laps, index, second)),
+    };
+  }, [kind, from, change]);
+
+  return {
+    /** As it is stored, or as it stands while it is still under way. */
+    run,
+    /** Names the run in every request. */
+    runKey,
+    /** It may be corrected here: it has ended and was opened as a result. */
+    canChange,
+    ...texts,
+    setName: (name: string) => setTyped(before => ({...before, name})),
+    setComment: (comment: string) => setTyped(before => ({...before, comment})),
+    clearComment: () => modifyRunName(runKey, texts.name, ''),
+    isEditing,
+    startEditing,
+    save,
+    correct,
+    /** Laps and running time with their corrections. */
+    edited,
+    /** What the lap rows need in edit mode. */
+    fields: isEditing ? fields : undefined,
+    /** The key of charts and of whatever else is worked out only once: it grows when they have to start anew. */
+    refreshKey,
+    refresh,
+    isBusy,
+    busyWith,
+    ...picture,
+  };
+}
+
+const openRun = (kind: LapKind, run: ResultDetailParams) => {
+  const laps = run.resultList ?? [];
+  return openLaps(kind, kind === 'workout' ? withPlannedDistances(laps, run) : laps, run);
+};
+
+const openingOf = ({from, isFromShoe, keys, keyIdx, rowId, curNo}: ResultDetailParams) => ({
+  from,
+  isFromShoe,
+  keys,
+  keyIdx,
+  rowId,
+  curNo,
+});
