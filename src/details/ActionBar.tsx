@@ -1,9 +1,9 @@
-import {StyleSheet, View} from 'react-native';
-import {CircularButton} from '../ui/CircularButton';
+import {Pressable, StyleSheet} from 'react-native';
+import {Disc} from '../ui/Disc';
 import type {IconName} from '../ui/Icon';
 import {ScrollView} from '../ui/ScrollView';
 import {Text} from '../ui/Text';
-import {color, fixedFontSize, TOUCH} from '../ui/theme';
+import {color, fixedFontSize} from '../ui/theme';
 import {useWindow} from '../ui/window';
 
 export type DetailAction = {
@@ -13,8 +13,6 @@ export type DetailAction = {
   isRemoving?: boolean;
   onPress: () => void;
 };
-
-const WIDTH = 58;
 
 /** What can be done with a result, in one row. */
 export function ActionBar({actions}: {actions: DetailAction[]}) {
@@ -27,24 +25,26 @@ export function ActionBar({actions}: {actions: DetailAction[]}) {
       contentContainerStyle={[styles.row, {minWidth: width}]}
     >
       {actions.map(({label, icon, isRemoving, onPress}) => (
-        <View key={label} style={styles.action}>
-          <CircularButton
-            size={35}
-            icon={icon}
-            iconSize={20}
-            bgColorArray={[isRemoving ? color.zizDetail.btn3 : color.zizDetail.btn1]}
-            onPress={onPress}
-          />
-          <Text style={styles.label}>{label.trim()}</Text>
-        </View>
+        <Pressable
+          key={label}
+          role="button"
+          onPress={onPress}
+          style={({pressed}) => [styles.action, pressed && styles.pressed]}
+        >
+          <Disc size={35} icon={icon} iconSize={18} bgColorArray={[isRemoving ? btn3 : btn1]} />
+          <Text style={styles.label}>{label}</Text>
+        </Pressable>
       ))}
     </ScrollView>
   );
 }
 
+const {btn1, btn3} = color.zizDetail;
+
 const styles = StyleSheet.create({
   bar: {height: 70, flexGrow: 0},
   row: {paddingHorizontal: 10, justifyContent: 'space-evenly'},
-  action: {width: WIDTH, minHeight: TOUCH, alignItems: 'center'},
+  action: {minWidth: 52, alignItems: 'center', gap: 2},
+  pressed: {opacity: 0.6},
   label: {fontSize: fixedFontSize(9), textAlign: 'center'},
 });

@@ -1,6 +1,17 @@
-import type {ReactNode} from 'react';
-import {View} from 'react-native';
-import type {DetailAction} from './ActionBar';
+import dayjs from 'dayjs';
+import {type ReactNode, useRef} from 'react';
+import {type ScrollView as NativeScrollView, StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {getWeekDayCN, isIphoneX2} from '../shell/CommonUtil';
+import {LoadingDialog} from '../shell/LoadingDialog';
+import {AppTitle, type TitleButton, useLeave} from '../ui/AppTitle';
+import {EditPageTitleGradient} from '../ui/EditPageTitleGradient';
+import {ScrollView} from '../ui/ScrollView';
+import {Text} from '../ui/Text';
+import {color, space} from '../ui/theme';
+import {ActionBar, type DetailAction} from './ActionBar';
+import {CommentBox} from './CommentBox';
+import {useActions} from './useActions';
 import type {Detail} from './useDetail';
 
 type DetailFrameProps = {
@@ -11,13 +22,90 @@ type DetailFrameProps = {
   corrections?: DetailAction[];
   /** What is shown isn't what is stored, such as a fartlek: no edit mode. */
   isLocked?: boolean;
-  /** Stands over the page, such as a floating button. */
+  /** Stands over the page, such as a round button. */
   floating?: ReactNode;
   /** The result itself; the long picture holds all of it. */
   children: ReactNode;
 };
 
-/** What all details of runs have around their result: title, name, comment, actions. */
-export function DetailFrame({children}: DetailFrameProps) {
-  return <View>{children}</View>;
+/** What every detail screen has around its result: title, name, comment, and what can be done with the run. */
+export function DetailFrame({
+  detail,
+  actions,
+  corrections,
+  isLocked = false,
+  floating,
+  children,
+}: DetailFrameProps) {
+  const {run, canChange, isEditing, isPhotoing, name, comment} = detail;
+  const page = useRef<NativeScrollView>(null);
+  const leave = useLeave();
+  const bar = useActions(detail, {actions, corrections});
+
+  const {date, startTimeMilliSecond: start} = run;
+  const when = `${date}${getWeekDayCN(date)} ${start ? dayjs(start).format('H:mm') : ''}`;
+  const edit: TitleButton = isEditing
+    ? {icon: 'MaterialCommunityIcons/content-save-outline', label: '保存', onPress: detail.save}
+    : {icon: 'MaterialCommunityIcons/pencil-outline', label: '编辑', onPress: detail.startEditing};
+  return (
+    <View style={styles.screen}>
+      {run.from === 'RUN_MAP' && <StatusBand />}
+      <AppTitle
+        title={`${when} ${run.isExcept ? '不统计' : ''}`}
+        back={{onPress: () => detail.finishEditing(leave)}}
+        next={canChange && !isLocked && edit}
+      />
+      {canChange && (
+        <EditPageTitleGradient
+          // The field keeps its own text while it is typed in.
+          key={isEditing ? 'edited' : name}
+          color1={color.ResultList.free}
+          color2="white"
+          fontColor="black"
+          name={name}
+          canRename={isEditing}
+          modifyTitleName={detail.setName}
+        />
+      )}
+      <ScrollView ref={page} keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets>
+        <View ref={detail.area} collapsable={false} style={styles.result}>
+          {isPhotoing && (
+            <Text title size={14} style={styles.heading}>
+              {when}
+              {`\n${name}`}
+            </Text>
+          )}
+          {children}
+        </View>
+        {canChange && (
+          <CommentBox
+            comment={comment}
+            canEdit={isEditing}
+            onChange={detail.setComment}
+            onClear={detail.clearComment}
+            onFocus={top => page.current?.scrollTo({y: Math.max(0, top - 200)})}
+          />
+        )}
+        {bar.length > 0 && <ActionBar actions={bar} />}
+        <View style={styles.end} />
+      </ScrollView>
+      {!isPhotoing && floating}
+      <LoadingDialog visible={detail.isBusy || isPhotoing} message="正在处理..." />
+    </View>
+  );
 }
+
+/** Over the live map the system's own bar isn't kept free. */
+function StatusBand() {
+  const {top} = useSafeAreaInsets();
+  const height = Math.max(0, (isIphoneX2() ? 44 : 30) - top);
+  return <View style={{height, backgroundColor: color.appTitle.background}} />;
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: color.zizDetail.bg},
+  // JPEG knows no transparency.
+  result: {backgroundColor: color.zizDetail.bg},
+  heading: {padding: space.s, textAlign: 'center'},
+  end: {height: 222},
+});

@@ -83,6 +83,17 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     if (await save()) showMessage(done);
   }
 
+  /** Goes on to `leave`, in edit mode only when the user has said what is to become of the changes. */
+  function finishEditing(leave: () => void) {
+    if (!isEditing) leave();
+    else {
+      showMessage('\r\n正在编辑，要保存修改么？\r\n', [
+        {text: 'No', onPress: leave},
+        {text: 'Yes，保存', onPress: async () => (await save()) && leave()},
+      ]);
+    }
+  }
+
   const fields = useMemo((): LapFields => {
     const distance = {
       onDistance: (index: number, metres: number) => change(laps => setDistance(laps, index, metres)),
@@ -111,6 +122,7 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     startEditing,
     save,
     correct,
+    finishEditing,
     /** Laps and running time with their corrections. */
     edited,
     /** What the lap rows need in edit mode. */

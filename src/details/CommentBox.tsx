@@ -1,0 +1,67 @@
+import {useRef} from 'react';
+import {Pressable, StyleSheet, View} from 'react-native';
+import {Icon} from '../ui/Icon';
+import {TextInput} from '../ui/TextInput';
+import {color, fixedFontSize, space, TOUCH} from '../ui/theme';
+
+type CommentBoxProps = {
+  comment: string;
+  canEdit: boolean;
+  onChange: (comment: string) => void;
+  onClear: () => void;
+  /** The keyboard comes: the page has to bring the box above it, which lies at `top`. */
+  onFocus: (top: number) => void;
+};
+
+/** What the runner has to say about the run. */
+export function CommentBox({comment, canEdit, onChange, onClear, onFocus}: CommentBoxProps) {
+  const top = useRef(0);
+  return (
+    <View
+      onLayout={({nativeEvent}) => {
+        top.current = nativeEvent.layout.y;
+      }}
+      style={styles.box}
+    >
+      <TextInput
+        multiline
+        aria-label="评论"
+        value={comment}
+        placeholder="感受，想法，补充记录"
+        placeholderTextColor="gray"
+        maxLength={200}
+        numberOfLines={9}
+        editable={canEdit}
+        onChangeText={onChange}
+        onFocus={() => onFocus(top.current)}
+        style={[styles.text, canEdit && styles.edited]}
+      />
+      {comment !== '' && !canEdit && (
+        <Pressable role="button" aria-label="清除评论" onPress={onClear} style={styles.clear}>
+          <Icon name="MaterialCommunityIcons/close-circle-outline" size={18} color="gray" />
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {margin: space.xs, borderWidth: 1, borderRadius: 5, borderColor: color.zizDetail.border},
+  text: {
+    height: 100,
+    padding: space.s,
+    textAlignVertical: 'top',
+    fontSize: fixedFontSize(13),
+    color: color.zizDetail.font,
+  },
+  edited: {color: 'black'},
+  clear: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: TOUCH,
+    height: TOUCH,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,112 @@
+import {useNavigation} from '@react-navigation/native';
+import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
+import {useState} from 'react';
+import {showMessage} from '../platform/message';
+import {canParseGpxByDetail, shareGPX_Run} from '../records/RunDataUtil';
+import {deleteRun} from '../results/runChanges';
+import {GetGpxFileName} from '../shell/CommonUtil';
+import {GlobalState} from '../shell/GlobalState';
+import type {Routes} from '../types/routes';
+import {useLeave} from '../ui/AppTitle';
+import type {DetailAction} from './ActionBar';
+import {askToCompress, compressHeartRate, compressPolines, saveTrack} from './trackActions';
+import type {Detail} from './useDetail';
+
+/** Packing a series that is hardly longer than a packed one isn't worth it. */
+const WORTH_PACKING = 1.4;
+
+/** What can be done with every result, around the buttons of its own kind. */
+export function useActions(
+  detail: Detail,
+  {actions = [], corrections = []}: {actions?: DetailAction[]; corrections?: DetailAction[]},
+): DetailAction[] {
+  const {run, runKey, canChange, busyWith} = detail;
+  const navigation = useNavigation<NativeStackNavigationProp<Routes>>();
+  const leave = useLeave();
+  // The shared file has every point, also when the track has been compressed meanwhile.
+  const [fullTrack] = useState(run.polylines);
+  if (!canChange) return [];
+
+  const {gpsMode, ver, startTimeMilliSecond, polylines = [], heartRateData = [], keys = [], keyIdx = 0} = run;
+  const isFromList = run.from === 'RESULT_LIST';
+  const canDownload = !!run.yjxId;
+  const hasTrack = !!polylines[0]?.length;
+  const isLong = heartRateData.length >= WORTH_PACKING * GlobalState.MAX_HEART_RATE_DATA_COUNT;
+
+  const toLoadDetail = (index: number) => () =>
+    detail.finishEditing(() =>
+      navigation.replace('LoadDetail', {
+        from: run.isFromShoe ? 'SHOE' : run.from,
+        key: keys[index],
+        keys,
+        keyIdx: index,
+        rowId: index,
+      }),
+    );
+  const askToDelete = () =>
+    showMessage('\r\n确定要删除吗?\n\n', [
+      {text: '取消', style: 'cancel'},
+      {
+        text: '确定',
+        style: 'destructive',
+        onPress: async () => {
+          const {code} = await busyWith(() => deleteRun(runKey));
+          if (code === 0) leave();
+        },
+      },
+    ]);
+
+  const offered: (DetailAction | false | undefined)[] = [
+    ...actions,
+    {label: '生成长图', icon: 'MaterialCommunityIcons/image-outline', onPress: detail.takeScreenShot},
+    gpsMode && {
+      label: '保存路线',
+      icon: 'MaterialCommunityIcons/map-marker-path',
+      onPress: () => busyWith(() => saveTrack(detail.name, polylines)),
+    },
+    gpsMode &&
+      canParseGpxByDetail(ver) && {
+        label: 'GPX文件',
+        icon: 'MaterialCommunityIcons/share-variant',
+        onPress: () =>
+          shareGPX_Run(GetGpxFileName(startTimeMilliSecond), {
+            ver,
+            name: run.name,
+            startTimeMilliSecond,
+            polylines: fullTrack,
+          }),
+      },
+    gpsMode &&
+      hasTrack &&
+      !run.gpsCompressed && {
+        label: '压缩路线',
+        icon: 'MaterialCommunityIcons/arrow-collapse-horizontal',
+        onPress: () => askToCompress('路线', canDownload, () => busyWith(() => compressPolines(runKey))),
+      },
+    isLong && {
+      label: '压缩心率',
+      icon: 'MaterialCommunityIcons/heart-minus-outline',
+      onPress: () => askToCompress('心率', canDownload, () => busyWith(() => compressHeartRate(runKey))),
+    },
+    ...corrections,
+    // The history of a shoe deletes nothing.
+    isFromList &&
+      !run.isFromShoe && {
+        label: 'delete',
+        icon: 'MaterialCommunityIcons/delete-outline',
+        isRemoving: true,
+        onPress: askToDelete,
+      },
+    keyIdx > 0 && {
+      label: '前一个',
+      icon: 'MaterialCommunityIcons/chevron-left',
+      onPress: toLoadDetail(keyIdx - 1),
+    },
+    keyIdx < keys.length - 1 && {
+      label: '后一个',
+      icon: 'MaterialCommunityIcons/chevron-right',
+      onPress: toLoadDetail(keyIdx + 1),
+    },
+  ];
+  return offered.filter(action => !!action);
+}
