@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import {type ReactNode, useRef} from 'react';
+import {type ReactNode, useEffect, useRef} from 'react';
 import {type ScrollView as NativeScrollView, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {getWeekDayCN, isIphoneX2} from '../shell/CommonUtil';
@@ -41,6 +41,9 @@ export function DetailFrame({
   const page = useRef<NativeScrollView>(null);
   const leave = useLeave();
   const bar = useActions(detail, {actions, corrections});
+
+  // Another view of the laps begins at its top.
+  useEffect(() => page.current?.scrollTo({y: 0, animated: false}), [isLocked]);
 
   const {date, startTimeMilliSecond: start} = run;
   const when = `${date}${getWeekDayCN(date)} ${start ? dayjs(start).format('H:mm') : ''}`;

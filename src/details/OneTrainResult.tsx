@@ -26,21 +26,22 @@ export const OneTrainResult = memo(function OneTrainResult({row, fields}: RowPro
   const {isPhotoing} = useLook();
   const {width} = useWindow();
   const [showSplit, setShowSplit] = useState(false);
-  const cells = <Cells row={row} fields={fields} />;
-  if (row.split.length === 0) return <View style={row.isCurrent && styles.current}>{cells}</View>;
+  const current = row.isCurrent && styles.current;
+  if (row.split.length === 0) {
+    return (
+      <View style={current}>
+        <Cells row={row} fields={fields} />
+      </View>
+    );
+  }
   return (
-    <View style={row.isCurrent && styles.current}>
+    <View style={current}>
       <Pressable
         aria-label={`第${row.index + 1}段`}
         aria-expanded={showSplit}
         onPress={() => setShowSplit(!showSplit)}
       >
-        {cells}
-        {!isPhotoing && (
-          <View style={styles.chevron}>
-            <Icon name={`Entypo/chevron-small-${showSplit ? 'up' : 'down'}`} size={14} color="gray" />
-          </View>
-        )}
+        <Cells row={row} fields={fields} chevron={isPhotoing ? undefined : showSplit ? 'up' : 'down'} />
       </Pressable>
       {showSplit && (
         <Detail100mChart
@@ -54,17 +55,20 @@ export const OneTrainResult = memo(function OneTrainResult({row, fields}: RowPro
   );
 }, isSame);
 
-function Cells({row, fields}: RowProps) {
+function Cells({row, fields, chevron}: RowProps & {chevron?: 'up' | 'down'}) {
   const {kind, flex, font, small, canViewHeartRate, canViewCadence} = useLook();
   const {index, isBelowPlan, runSecond} = row;
   const text = [styles.text, {fontSize: font}, row.isCurrent && styles.currentText];
   const mark = [{fontSize: small}, styles.mark, isBelowPlan && styles.belowPlan];
   return (
     <View style={styles.row}>
-      <Text numberOfLines={1} style={[text, {flex: flex.label}]}>
-        {row.label}
-        {row.isTimed && <Icon name="MaterialCommunityIcons/timer-outline" size={small + 2} color="gray" />}
-      </Text>
+      <View style={[styles.label, {flex: flex.label}]}>
+        <Text numberOfLines={1} style={text}>
+          {row.label}
+        </Text>
+        {row.isTimed && <Icon name="MaterialCommunityIcons/timer-outline" size={10} color="gray" />}
+        {chevron && <Icon name={`Entypo/chevron-small-${chevron}`} size={12} color="gray" />}
+      </View>
       {fields ? (
         <Field flex={flex.figure}>
           <OneTrain
@@ -151,6 +155,7 @@ const {font, hightLightFont} = color.zizDetail;
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', minHeight: 28},
   text: {minWidth: 0, textAlign: 'center', color: font},
+  label: {minWidth: 0, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
   current: {backgroundColor: 'rgba(173, 216, 230, 0.3)'},
   currentText: {color: hightLightFont},
   field: {minWidth: 0, paddingVertical: 2, alignItems: 'center'},
@@ -158,5 +163,4 @@ const styles = StyleSheet.create({
   mark: {fontWeight: 'bold', color: 'black'},
   belowPlan: {color: 'red'},
   highest: {color: 'red'},
-  chevron: {position: 'absolute', left: 0, top: 7},
 });

@@ -57,7 +57,7 @@ function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
           {canViewHeartRate && <Text style={[text, {flex: flex.heart}]}>{row.restHeart}</Text>}
         </>
       ) : (
-        <Text style={[text, {flex: flex.rests, fontSize: small}]}>{row.note}</Text>
+        <Text style={[text, styles.note, {flex: flex.rests, fontSize: small}]}>{row.note}</Text>
       )}
     </>
   );
@@ -66,6 +66,8 @@ function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', minHeight: 28},
   text: {minWidth: 0, textAlign: 'center'},
+  // Room for the chevron.
+  note: {paddingRight: 12},
   shaded: {backgroundColor: color.fikeK_Pace_Background},
   marathon: {backgroundColor: color.half_Pace_Background},
   chevron: {position: 'absolute', right: 0},
