@@ -1,16 +1,10 @@
 import type {Lap} from '../../types/run';
+import {ChartFrame} from './ChartFrame';
+import {levelLine, realLine} from './chartLines';
 import type {ChartProps, ChartSize} from './chartProps';
-
-/** A subtotal of the lap table: 5 km, or a group of the workout. Speeds in km/h, 0 without a value. */
-export type PaceBlock = {
-  no: number;
-  distance: number;
-  realDistance: number;
-  planPace: string;
-  planSpeed: number;
-  realPace: string;
-  realSpeed: number;
-};
+import {lapBlocks, type PaceBlock, planPaceLines} from './planPace';
+import {TwoPartSwitch} from './TwoPartSwitch';
+import {useSwitch} from './useSwitch';
 
 type PaceChartProps = ChartSize &
   ChartProps<'interpolation' | 'labelPlan' | 'labelReal' | 'fiveKFlg' | 'pace_chart_x_dis'> & {
@@ -24,6 +18,38 @@ type PaceChartProps = ChartSize &
   };
 
 /** Planned and real pace of a workout. Give it a new key when the laps have changed. */
-export function OneDetailPaceChart(_props: PaceChartProps) {
-  return null;
+export function OneDetailPaceChart(props: PaceChartProps) {
+  const {settings, resultList, resultFiveK = [], canFiveK, title1, title2} = props;
+  const [hasPlan, flipPlan] = useSwitch(settings, 'labelPlan');
+  const [hasReal, flipReal] = useSwitch(settings, 'labelReal');
+  const [wantsBlocks, flipBlocks] = useSwitch(settings, 'fiveKFlg');
+  const [byDistance, flipAxis] = useSwitch(settings, 'pace_chart_x_dis');
+
+  // A single block is no line, and there is no switch to leave it by.
+  const inBlocks = wantsBlocks && resultFiveK.length > 1;
+  const lines = planPaceLines(inBlocks ? resultFiveK : lapBlocks(resultList), byDistance);
+  if (!lines) return null;
+
+  return (
+    <ChartFrame
+      {...props}
+      title="配速(mm:ss/km)"
+      above={
+        canFiveK && (
+          <TwoPartSwitch parts={[title1, title2]} inForce={inBlocks ? title1 : title2} onPress={flipBlocks} />
+        )
+      }
+      axis={{byDistance, flip: flipAxis}}
+      labels={[
+        {name: '计划配速', isOn: hasPlan, flip: flipPlan},
+        {name: '实际配速', isOn: hasReal, flip: flipReal},
+      ]}
+      chart={{
+        lines: [levelLine(lines.plan, hasPlan, settings), realLine(lines.real, hasReal, settings)],
+        x: byDistance ? {} : undefined,
+        left: lines.axis,
+        right: lines.axis,
+      }}
+    />
+  );
 }
