@@ -108,7 +108,7 @@ function StatusBand() {
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: color.zizDetail.bg},
   // JPEG knows no transparency.
-  result: {backgroundColor: color.zizDetail.bg},
+  result: {gap: space.s, backgroundColor: color.zizDetail.bg},
   heading: {padding: space.s, textAlign: 'center'},
   end: {height: 222},
 });

@@ -13,9 +13,9 @@ import {getFartlek} from './fartlek';
 import {LapRows} from './LapRows';
 import {canCorrectHandLaps, correctHandLaps} from './lapEdits';
 import {getLapTable} from './lapTable';
+import {ResultCharts} from './ResultCharts';
 import {ResultTotals} from './ResultTotals';
 import {getStepFigures} from './stepFigures';
-import {TimeCharts} from './TimeCharts';
 import {useDetail} from './useDetail';
 
 /** A free run, an imported one, or laps that were typed in. */
@@ -54,7 +54,16 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail'>) {
   });
   const {totals} = table;
   const charts = useMemo(
-    () => <TimeCharts run={run} laps={laps} table={table} isPhotoing={isPhotoing} />,
+    () => (
+      <ResultCharts
+        key={`${refreshKey} ${!!fartlek}`}
+        kind="free"
+        run={run}
+        laps={laps}
+        table={table}
+        isPhotoing={isPhotoing}
+      />
+    ),
     [refreshKey, fartlek, isPhotoing],
   );
 

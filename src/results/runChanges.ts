@@ -5,7 +5,7 @@
  */
 import {remove} from '../platform/files';
 import {showMessage} from '../platform/message';
-import {changeShoe, setCadenceStep2ZIZ, staysInFolder, type WatchActivity} from '../records/RunDataUtil';
+import {changeShoe, setCadenceStep2ZIZ, staysInFolder} from '../records/RunDataUtil';
 import {changeRun, type RunAnswer, readRun, removeRun} from '../records/runStore';
 import {BATCH_IMPORT_DIR} from '../shell/Constants';
 import {raise} from '../shell/events';
@@ -79,7 +79,7 @@ function announce(run: RunKey, answer: RunAnswer, chartReason?: 'delete' | 'exce
 }
 
 /** An activity that was read again from a watch gives its cadence to the run that the phone recorded meanwhile. */
-async function handCadenceOver(activity: Partial<WatchActivity>) {
+async function handCadenceOver(activity: NonNullable<RunEdit['totals']>) {
   const run = await setCadenceStep2ZIZ(activity);
   if (!run?.startTimeMilliSecond) return;
   const key = String(run.startTimeMilliSecond);

@@ -15,7 +15,7 @@ export type RunEdit = {
    * Only when the running time has changed: the new time, and all that was counted anew in the heart rate. A whole run
    * when it was read again from its source; then its series and its track count too.
    */
-  totals?: Partial<WatchActivity>;
+  totals?: Partial<RunDetail & WatchActivity>;
 };
 
 /** A new heart-rate series, or an empty one, which takes every trace of the heart rate out of the run. */

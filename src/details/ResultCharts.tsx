@@ -2,14 +2,16 @@ import {canParseGpxByDetail} from '../records/RunDataUtil';
 import {CadenceStepChart} from '../results/charts/CadenceStepChart';
 import {Elevation} from '../results/charts/Elevation';
 import {FastTime} from '../results/charts/FastTime';
+import {OneDetailPaceChart} from '../results/charts/OneDetailPaceChart';
 import {OneHandmadePaceChart} from '../results/charts/OneHandmadePaceChart';
 import {GlobalState} from '../shell/GlobalState';
 import type {ResultDetailParams} from '../types/routes';
 import type {Lap} from '../types/run';
 import {HeartRateSummary} from './HeartRateSummary';
-import type {LapTable} from './lapTable';
+import type {LapKind, LapTable} from './lapTable';
 
-type TimeChartsProps = {
+type ResultChartsProps = {
+  kind: LapKind;
   run: ResultDetailParams;
   laps: readonly Lap[];
   table: LapTable;
@@ -18,31 +20,47 @@ type TimeChartsProps = {
 
 const HEIGHT = 180;
 
-/** What is drawn and worked out below the lap table of a free run. */
-export function TimeCharts({run, laps, table, isPhotoing}: TimeChartsProps) {
-  const {from, gpsMode, polylines = [], ele, ver, zoneCountRest = []} = run;
-  const {totals, fiveK, rests, canViewHeartRate} = table;
+/** What is drawn and worked out below a lap table. Give it a new key when the laps have changed. */
+export function ResultCharts({kind, run, laps, table, isPhotoing}: ResultChartsProps) {
+  const {from, gpsMode, polylines = [], planList = [], ele, ver, zoneCountRest = []} = run;
+  const {totals, groups, fiveK, rests, canViewHeartRate} = table;
   const widget = {settings: GlobalState.config, isPhotoing};
-  const chart = {...widget, gpsMode, resultList: laps, height: HEIGHT};
-  const hasRested = zoneCountRest.reduce((sum, seconds) => sum + seconds, 0) > 10;
+  const chart = {...widget, resultList: laps, height: HEIGHT};
+  const isWorkout = kind === 'workout';
+  const hasRested = isWorkout || zoneCountRest.reduce((sum, seconds) => sum + seconds, 0) > 10;
+  const blocks = fiveK.length > 0 ? fiveK : groups;
   return (
     <>
       {from === 'RESULT_LIST' && totals.distance > 1000 && (
-        <FastTime kbn="time" rows={laps} totalRestSecond={totals.restSecond} {...widget} />
+        <FastTime
+          kbn={isWorkout ? 'free' : 'time'}
+          rows={laps}
+          needGroupNo={planList.length > 1}
+          totalRestSecond={totals.restSecond}
+          {...widget}
+        />
       )}
-      {laps.length > 1 && (
-        <>
+      {laps.length > 1 &&
+        (isWorkout ? (
+          <OneDetailPaceChart
+            resultFiveK={blocks}
+            canFiveK={blocks.length > 1}
+            title1={fiveK.length > 0 ? '５Ｋ分段' : '分组配速'}
+            title2={fiveK.length > 0 ? '计划分段' : '分段配速'}
+            {...chart}
+          />
+        ) : (
           <OneHandmadePaceChart
             kbn="time"
+            gpsMode={gpsMode}
             averagePace={totals.averagePace}
             canFiveK={fiveK.length > 1}
             resultFiveK={fiveK}
             resultRest={rests}
             {...chart}
           />
-          <CadenceStepChart canClose {...chart} />
-        </>
-      )}
+        ))}
+      {laps.length > 1 && <CadenceStepChart canClose gpsMode={!isWorkout && gpsMode} {...chart} />}
       {canViewHeartRate && (
         <HeartRateSummary title="跑步心率" stats={totals.heartRate_run} atHighest={run.maxHeartSecond_run} />
       )}

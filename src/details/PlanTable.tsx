@@ -1,0 +1,75 @@
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+import type {PlanItem} from '../types/plan';
+import {Icon} from '../ui/Icon';
+import {Text} from '../ui/Text';
+import {color, space} from '../ui/theme';
+import {type PlanRow, toPlanRow} from './planRows';
+
+type PlanTableProps = {
+  planList: readonly PlanItem[];
+  /** The row that is being run. */
+  current?: number;
+};
+
+/** The workout as it was planned. */
+export const PlanTable = memo(function PlanTable({planList, current}: PlanTableProps) {
+  return (
+    <View style={styles.table}>
+      <View style={styles.row}>
+        {['计划', '配速', '时间', '休息'].map((title, column) => (
+          <Text key={title} size={12} style={[styles.cell, styles.title, column === 0 && styles.first]}>
+            {title}
+          </Text>
+        ))}
+      </View>
+      {planList.map(toPlanRow).map((row, index) => (
+        <Row key={row.key} row={row} isCurrent={index === current} />
+      ))}
+    </View>
+  );
+});
+
+function Row({row, isCurrent}: {row: PlanRow; isCurrent: boolean}) {
+  if (row.kind !== 'run') {
+    const isEnd = row.kind === 'repeatEnd';
+    return (
+      <View style={[styles.row, styles.marker, isEnd ? styles.end : styles.start]}>
+        <Icon name={`MaterialCommunityIcons/repeat${isEnd ? '-off' : ''}`} size={14} color="white" />
+        <Text size={12} style={styles.markerText}>
+          {row.what}
+        </Text>
+      </View>
+    );
+  }
+  const text = [styles.cell, isCurrent && styles.currentText];
+  return (
+    <View style={[styles.row, isCurrent && styles.current]}>
+      <Text size={12} style={[text, styles.first]}>
+        {row.what}
+        {row.isTimed && <Icon name="MaterialCommunityIcons/timer-outline" size={11} color="gray" />}
+      </Text>
+      {[row.pace, row.time, row.rest].map((figure, column) => (
+        <Text key={['pace', 'time', 'rest'][column]} size={12} style={text}>
+          {figure}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const {font, hightLightFont, title} = color.zizDetail;
+
+const styles = StyleSheet.create({
+  table: {paddingHorizontal: space.s, paddingBottom: space.xs},
+  row: {flexDirection: 'row', alignItems: 'center', minHeight: 26},
+  cell: {flex: 1, minWidth: 0, textAlign: 'center', color: font},
+  first: {textAlign: 'left'},
+  title: {color: title},
+  current: {backgroundColor: 'rgba(173, 216, 230, 0.3)'},
+  currentText: {color: hightLightFont},
+  marker: {gap: space.xs, paddingHorizontal: space.s, backgroundColor: '#778899'},
+  markerText: {color: 'white'},
+  start: {borderTopLeftRadius: 8, borderTopRightRadius: 8},
+  end: {borderBottomLeftRadius: 8, borderBottomRightRadius: 8},
+});
