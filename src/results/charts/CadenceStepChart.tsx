@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {memo, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import type {Lap} from '../../types/run';
 import {Text} from '../../ui/Text';
@@ -23,7 +23,7 @@ const CADENCE = 'red';
 const NEXT = {both: 'cadence', cadence: 'stepLength', stepLength: 'both'} as const;
 
 /** Cadence and stride of each lap. Give it a new key when the laps have changed. */
-export function CadenceStepChart(props: CadenceChartProps) {
+export const CadenceStepChart = memo(function CadenceStepChart(props: CadenceChartProps) {
   const {settings, resultList, gpsMode, canClose, isPhotoing} = props;
   const [isShown, setShown] = useState(settings.cadence_result);
   const [view, setView] = useState<keyof typeof NEXT>('both');
@@ -81,7 +81,7 @@ export function CadenceStepChart(props: CadenceChartProps) {
       }}
     />
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center'},

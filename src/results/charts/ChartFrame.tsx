@@ -89,6 +89,6 @@ const styles = StyleSheet.create({
   },
   title: {flexShrink: 1, color: color.zizDetail.hightLightFont},
   // The free edges of the chart lend room to the touch areas above and below.
-  chart: {marginTop: -space.m, marginBottom: -space.s, pointerEvents: 'none'},
+  chart: {alignItems: 'center', marginVertical: -space.s, pointerEvents: 'none'},
   labels: {flex: 1, flexDirection: 'row', justifyContent: 'center', gap: space.l},
 });

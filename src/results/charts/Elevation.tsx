@@ -33,7 +33,11 @@ export function Elevation({settings, isPhotoing, ele, polylines}: ElevationProps
         <Text size={9} style={boxStyles.title}>
           海拔(m)
         </Text>
-        {!isPhotoing && <CloseMark onPress={() => setShown(false)} />}
+        {!isPhotoing && (
+          <View style={styles.mark}>
+            <CloseMark onPress={() => setShown(false)} />
+          </View>
+        )}
       </View>
       <View style={styles.row}>
         {COLUMNS.map(({key, name, flex}) => (
@@ -52,9 +56,10 @@ export function Elevation({settings, isPhotoing, ele, polylines}: ElevationProps
 }
 
 const styles = StyleSheet.create({
-  box: {minHeight: 50, justifyContent: 'flex-end', paddingTop: space.l, paddingBottom: space.xs},
-  // The row of figures needs no touches, so the mark's area may reach into it.
-  head: {position: 'absolute', left: space.s, top: -space.m, flexDirection: 'row', alignItems: 'center'},
+  box: {minHeight: 50, paddingVertical: space.xs},
+  head: {flexDirection: 'row', alignItems: 'center', paddingLeft: space.s},
+  // The figures below need no touches: the mark's area reaches over them.
+  mark: {marginVertical: -space.l},
   row: {flexDirection: 'row', pointerEvents: 'none'},
   column: {alignItems: 'center'},
   caption: {color: 'gray'},

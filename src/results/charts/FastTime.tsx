@@ -80,5 +80,5 @@ const Range = ({from, to}: Pick<FastestStretch, 'from' | 'to'>) => (
 
 const styles = StyleSheet.create({
   gap: {flex: 1},
-  range: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
+  range: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'baseline'},
 });

@@ -1,3 +1,4 @@
+import {memo} from 'react';
 import type {Lap} from '../../types/run';
 import {ChartFrame} from './ChartFrame';
 import {levelLine, realLine} from './chartLines';
@@ -18,7 +19,7 @@ type PaceChartProps = ChartSize &
   };
 
 /** Planned and real pace of a workout. Give it a new key when the laps have changed. */
-export function OneDetailPaceChart(props: PaceChartProps) {
+export const OneDetailPaceChart = memo(function OneDetailPaceChart(props: PaceChartProps) {
   const {settings, resultList, resultFiveK = [], canFiveK, title1, title2} = props;
   const [hasPlan, flipPlan] = useSwitch(settings, 'labelPlan');
   const [hasReal, flipReal] = useSwitch(settings, 'labelReal');
@@ -52,4 +53,4 @@ export function OneDetailPaceChart(props: PaceChartProps) {
       }}
     />
   );
-}
+});

@@ -1,3 +1,4 @@
+import {memo} from 'react';
 import {ChartFrame} from './ChartFrame';
 import {levelLine, realLine} from './chartLines';
 import type {ChartProps, ChartSize} from './chartProps';
@@ -17,14 +18,14 @@ type PaceChartProps = LapRows &
   };
 
 /** The pace of each lap of a run without a plan. Give it a new key when the laps have changed. */
-export function OneHandmadePaceChart(props: PaceChartProps) {
+export const OneHandmadePaceChart = memo(function OneHandmadePaceChart(props: PaceChartProps) {
   const {settings, resultList, resultFiveK = [], resultRest = [], canFiveK, averagePace} = props;
   const [hasAverage, flipAverage] = useSwitch(settings, 'labelPlan');
   const [hasPaces, flipPaces] = useSwitch(settings, 'labelReal');
   const [inGroups, flipGroups] = useSwitch(settings, 'fiveKFlg', false);
   const [byDistance, flipAxis] = useSwitch(settings, 'pace_chart_x_dis');
 
-  const groups = resultFiveK.length > 0 ? resultFiveK : resultRest;
+  const groups = canFiveK ? resultFiveK : resultRest;
   const lines = lapPaceLines(inGroups ? groupPoints(groups) : lapPoints(props), {averagePace, byDistance});
   if (!lines) return null;
 
@@ -56,4 +57,4 @@ export function OneHandmadePaceChart(props: PaceChartProps) {
       }}
     />
   );
-}
+});

@@ -43,31 +43,27 @@ export function planPaceLines(
   byDistance: boolean,
 ): {plan: ChartPoint[]; real: ChartPoint[]; axis: ChartAxis} | null {
   if (blocks.length < 2) return null;
-  const reached = (metres: readonly number[]) => {
-    let total = 0;
-    return metres.map(each => (total += parseWholeNumber(each)));
-  };
-  const realDistances = reached(blocks.map(({realDistance}) => realDistance));
-  const start = startOfLine(blocks[0].realDistance || 1000, realDistances.at(-1) ?? 0);
+  const total = blocks.reduce((sum, {realDistance}) => sum + parseWholeNumber(realDistance), 0);
+  const start = startOfLine(blocks[0].realDistance || 1000, total);
 
-  const line = (distances: readonly number[], speeds: readonly number[], paces: readonly string[]) => {
-    const labels = withoutRepeats(paces);
-    const points = blocks.map(({no}, index) => ({
-      x: byDistance ? distances[index] : no,
-      y: speeds[index],
-      label: labels[index],
-    }));
-    return (byDistance ? [{x: start, y: speeds[0]}, ...points] : points).filter(hasSpeed);
+  const line = (parts: {metres: number; speed: number; pace: string}[]) => {
+    const labels = withoutRepeats(parts.map(({pace}) => pace));
+    let reached = 0;
+    const points: ChartPoint[] = parts.map(({metres, speed}, index) => {
+      reached += parseWholeNumber(metres);
+      return {x: byDistance ? reached : blocks[index].no, y: speed, label: labels[index]};
+    });
+    return (byDistance ? [{x: start, y: parts[0].speed}, ...points] : points).filter(hasSpeed);
   };
   const plan = line(
-    reached(blocks.map(({distance}) => distance)),
-    blocks.map(({planSpeed}) => planSpeed),
-    blocks.map(({planPace}) => planPace),
+    blocks.map(({distance, planSpeed, planPace}) => ({metres: distance, speed: planSpeed, pace: planPace})),
   );
   const real = line(
-    realDistances,
-    blocks.map(({realSpeed}) => realSpeed),
-    blocks.map(({realPace}) => realPace),
+    blocks.map(({realDistance, realSpeed, realPace}) => ({
+      metres: realDistance,
+      speed: realSpeed,
+      pace: realPace,
+    })),
   );
   const speeds = [...plan, ...real].map(({y}) => y);
   if (speeds.length === 0) return null;

@@ -38,7 +38,7 @@ export function Chart(props: ChartProps) {
       ))}
       {lines.map(({path, color, width = 1, dash}) => (
         <Path
-          key={color}
+          key={path}
           d={path}
           stroke={color}
           strokeWidth={width}
