@@ -13,12 +13,17 @@ const later = <Name extends string>(load: () => Promise<{default: IconFont<Name,
       const glyphs: Record<string, number | string> = font.glyphMap;
       const fontFamily = font.getFontFamily();
       return ({glyph, size, color}: GlyphProps) => (
-        <Text allowFontScaling={false} selectable={false} style={{fontFamily, fontSize: size, color}}>
+        <Text
+          allowFontScaling={false}
+          selectable={false}
+          style={{fontFamily, fontSize: size, color, pointerEvents: 'none'}}
+        >
           {String.fromCodePoint(Number(glyphs[glyph]))}
         </Text>
       );
     },
-    ({size}) => <View style={{width: size, height: size}} />,
+    // A browser forgets a press whose target goes away, as this does when the font is there.
+    ({size}) => <View style={{width: size, height: size, pointerEvents: 'none'}} />,
   );
   return {Glyph, load};
 };
