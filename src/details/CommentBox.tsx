@@ -1,5 +1,6 @@
 import {useRef} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
+import {boxStyles} from '../results/charts/boxStyles';
 import {Icon} from '../ui/Icon';
 import {TextInput} from '../ui/TextInput';
 import {color, fixedFontSize, space, TOUCH} from '../ui/theme';
@@ -21,7 +22,7 @@ export function CommentBox({comment, canEdit, onChange, onClear, onFocus}: Comme
       onLayout={({nativeEvent}) => {
         top.current = nativeEvent.layout.y;
       }}
-      style={styles.box}
+      style={[boxStyles.box, styles.box]}
     >
       <TextInput
         multiline
@@ -46,7 +47,7 @@ export function CommentBox({comment, canEdit, onChange, onClear, onFocus}: Comme
 }
 
 const styles = StyleSheet.create({
-  box: {margin: space.xs, borderWidth: 1, borderRadius: 5, borderColor: color.zizDetail.border},
+  box: {marginVertical: space.s},
   text: {
     height: 100,
     padding: space.s,

@@ -18,7 +18,10 @@ import {TotalsBox} from './TotalsBox';
 import {useDetail} from './useDetail';
 
 /** An interval workout: what was planned, and what came of it. */
-export function Interval_Detail({navigation, route: {params}}: ScreenProps<'Interval_Detail'>) {
+export function Interval_Detail({
+  navigation,
+  route: {params},
+}: ScreenProps<'Interval_Detail' | 'Interval_Detail_2'>) {
   const {config} = GlobalState;
   const detail = useDetail('workout', params);
   const {run, edited, isPhotoing, refreshKey} = detail;

@@ -66,8 +66,10 @@ function Cells({row, fields, chevron}: RowProps & {chevron?: 'up' | 'down'}) {
         <Text numberOfLines={1} style={text}>
           {row.label}
         </Text>
-        {row.isTimed && <Icon name="MaterialCommunityIcons/timer-outline" size={10} color="gray" />}
-        {chevron && <Icon name={`Entypo/chevron-small-${chevron}`} size={12} color="gray" />}
+        <View>
+          {row.isTimed && <Icon name="MaterialCommunityIcons/timer-outline" size={10} color="gray" />}
+          {chevron && <Icon name={`Entypo/chevron-small-${chevron}`} size={12} color="gray" />}
+        </View>
       </View>
       {fields ? (
         <Field flex={flex.figure}>

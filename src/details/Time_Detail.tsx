@@ -19,7 +19,7 @@ import {getStepFigures} from './stepFigures';
 import {useDetail} from './useDetail';
 
 /** A free run, an imported one, or laps that were typed in. */
-export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail'>) {
+export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time_Detail_2'>) {
   const {config} = GlobalState;
   const detail = useDetail('free', params);
   const {run, edited, isEditing, isPhotoing, refreshKey} = detail;

@@ -2,7 +2,6 @@ import type {ReactNode} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {boxStyles} from '../results/charts/boxStyles';
 import {Icon} from '../ui/Icon';
-import {space} from '../ui/theme';
 import {ResultTotals, type TotalFigure} from './ResultTotals';
 
 type TotalsBoxProps = {
@@ -16,7 +15,7 @@ type TotalsBoxProps = {
 
 /** A table over its totals, which stay when a tap on them folds it up. */
 export const TotalsBox = ({label, figures, isOpen, onToggle, isPhotoing, children}: TotalsBoxProps) => (
-  <View style={[boxStyles.box, styles.box]}>
+  <View style={boxStyles.box}>
     {isOpen && children}
     <Pressable role="button" aria-label={label} aria-expanded={isOpen} onPress={onToggle}>
       <ResultTotals figures={figures} />
@@ -30,6 +29,5 @@ export const TotalsBox = ({label, figures, isOpen, onToggle, isPhotoing, childre
 );
 
 const styles = StyleSheet.create({
-  box: {marginHorizontal: space.xs},
   chevron: {position: 'absolute', top: 2, right: 2},
 });
