@@ -6,19 +6,10 @@ import {readRun} from '../records/runStore';
 import {raise} from '../shell/events';
 import {GlobalState} from '../shell/GlobalState';
 import type {ScreenProps} from '../types/routes';
-import type {RunKind} from '../types/run';
 import {Loading} from '../ui/Loading';
 import {useHasScreen} from '../ui/useHasScreen';
 import {toDetailParams} from './detailParams';
-
-const SCREENS: Record<RunKind, string> = {
-  ziz: 'ZizSpeedRun_ResultDetail',
-  free: 'Interval_Detail',
-  time: 'Time_Detail',
-  'hand-time': 'Time_Detail',
-  race: 'RaceResult',
-  handmade: 'HandmadeDetail',
-};
+import {detailScreens} from './detailScreens';
 
 /** Reads a stored run and gives way to the details of its kind. */
 export function LoadDetail({navigation, route}: ScreenProps<'LoadDetail'>) {
@@ -35,7 +26,7 @@ export function LoadDetail({navigation, route}: ScreenProps<'LoadDetail'>) {
       return;
     }
     const isFromShoe = from === 'SHOE';
-    const screen = `${SCREENS[run.kbn]}${isFromShoe ? '_2' : ''}`;
+    const screen = `${detailScreens[run.kbn]}${isFromShoe ? '_2' : ''}`;
     if (!hasScreen(screen)) {
       navigation.goBack();
       showMessage('这类跑步的明细还没有做好，暂时不能打开。');

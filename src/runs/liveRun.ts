@@ -9,7 +9,7 @@ import {listen} from '../shell/events';
 import {GlobalState} from '../shell/GlobalState';
 import {GetProcessJson, SetConfigJson} from '../shell/LocalStore';
 import {speak, vibrate, vibrate2} from '../shell/speech';
-import type {RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
+import type {FinishedRun, RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
 import {Journal, readJournal} from './journal';
 import {newIntake, takeError, takePosition, troubleToTell} from './locationIntake';
 import * as MetronomePlayer from './metronome';
@@ -67,6 +67,9 @@ export class LiveRun<State extends RunState, Launch, Press> {
     this.shown ??= this.state && {...this.state};
     return this.shown;
   };
+
+  /** The run as far as it has come, in the form in which it is stored; null until it is open. */
+  readonly result = (): FinishedRun | null => this.state && this.engine.finish(this.state, settingsNow());
 
   isUnderWay() {
     return !!this.state?.started && !this.state.isStored;

@@ -26,15 +26,15 @@ export async function saveRun(
   }
   await journal.clear();
   raise('REFRESH_RUN_RESULT_LIST', source);
-  if (run.isNamedByPlace) void nameByPlace(answer.key, run, source).catch(() => {});
+  if (run.isNamedByPlace) void nameByPlace(answer.key, run).catch(() => {});
   return true;
 }
 
 /** The network may take its time, and the runner may have found a better name meanwhile. */
-async function nameByPlace(key: string, {detail}: FinishedRun, source: string) {
+async function nameByPlace(key: string, {detail}: FinishedRun) {
   const start = detail.polylines?.[0]?.[0];
   const address = start && (await SearchAddress(start.longitude, start.latitude));
   if (!address) return;
   const {code} = await changeRun(key, run => (run.name === detail.name ? {...run, name: address} : null));
-  if (code === 0) raise('REFRESH_RUN_RESULT_LIST', source);
+  if (code === 0) raise('RUN_CHANGED', key, key);
 }
