@@ -11,13 +11,14 @@ type RunRowProps = {run: ListedRun; onPress: () => void};
 /** One run of the list: when and what, its name, and its figures in three columns. */
 export function RunRow({run, onPress}: RunRowProps) {
   const {heartRate_result, cadence_result, deviceId_upload} = GlobalState.config;
-  const {name, dayLabel, isExcept, heartRate_run: heartRate, cadence, stepLength} = run;
-  const showsHeartRate = heartRate_result && heartRate && heartRate.average !== '---';
+  const {summary, dayLabel, leftBannar, averageHeartRate} = run;
+  const {name, totalDistance, isExcept, heartRate_run, cadence, stepLength} = summary;
+  const showsHeartRate = heartRate_result && heartRate_run && averageHeartRate !== '---';
   const showsCadence = cadence_result && cadence && stepLength;
   return (
     <Pressable
       role="button"
-      aria-label={`${name} ${run.totalDistance}公里`}
+      aria-label={`${name} ${totalDistance}公里`}
       onPress={onPress}
       style={[styles.row, isExcept && styles.excepted]}
     >
@@ -30,9 +31,9 @@ export function RunRow({run, onPress}: RunRowProps) {
         </Text>
         <View style={styles.figures}>
           <View style={styles.distance}>
-            <View style={[styles.banner, {backgroundColor: run.leftBannar}]} />
+            <View style={[styles.banner, {backgroundColor: leftBannar}]} />
             <Text title size={22} numberOfLines={1} style={styles.big}>
-              {run.totalDistance}
+              {totalDistance}
             </Text>
             <Text size={9} style={styles.gray}>
               公里
@@ -42,11 +43,11 @@ export function RunRow({run, onPress}: RunRowProps) {
             <Figure
               icon="MaterialCommunityIcons/speedometer"
               caption="配速"
-              value={run.averagePace}
+              value={summary.averagePace}
               size={15}
             />
             {showsHeartRate && (
-              <Figure icon="MaterialCommunityIcons/heart-outline" caption="平均" value={heartRate.average} />
+              <Figure icon="MaterialCommunityIcons/heart-outline" caption="平均" value={averageHeartRate} />
             )}
             {showsCadence && (
               <Figure icon="MaterialCommunityIcons/music-note" caption="步频" value={cadence} />
@@ -56,11 +57,11 @@ export function RunRow({run, onPress}: RunRowProps) {
             <Figure
               icon="MaterialCommunityIcons/clock-outline"
               caption="时长"
-              value={run.totalTime}
+              value={summary.totalTime}
               size={15}
             />
             {showsHeartRate && (
-              <Figure icon="MaterialCommunityIcons/heart" caption="最高" value={heartRate.max} />
+              <Figure icon="MaterialCommunityIcons/heart" caption="最高" value={heartRate_run.max} />
             )}
             {showsCadence && (
               <Figure icon="MaterialCommunityIcons/shoe-print" caption="步幅" value={stepLength} />
@@ -69,9 +70,9 @@ export function RunRow({run, onPress}: RunRowProps) {
         </View>
       </View>
       <View style={styles.edge}>
-        <Mark name="MaterialCommunityIcons/cloud-check" isShown={isUploaded(run, deviceId_upload)} />
+        <Mark name="MaterialCommunityIcons/cloud-check" isShown={isUploaded(summary, deviceId_upload)} />
         <Icon name="MaterialCommunityIcons/chevron-right" color="gray" />
-        <Mark name="MaterialCommunityIcons/flower-tulip" isShown={Boolean(run.yjxId)} />
+        <Mark name="MaterialCommunityIcons/flower-tulip" isShown={Boolean(summary.yjxId)} />
       </View>
     </Pressable>
   );

@@ -12,9 +12,11 @@ type SwipedRunProps = {run: ListedRun; isReadOnly: boolean; onOpen: (run: Listed
 
 /** A run of the list over the buttons that leave it out of the statistics and delete it. */
 export const SwipedRun = memo(function SwipedRun({run, isReadOnly, onOpen}: SwipedRunProps) {
+  const {isExcept} = run.summary;
+
   function toggleExcept() {
     closeSwipedRow();
-    exceptRunResult(run.runKey, !run.isExcept);
+    exceptRunResult(run.runKey, !isExcept);
   }
 
   function askToDelete() {
@@ -41,7 +43,7 @@ export const SwipedRun = memo(function SwipedRun({run, isReadOnly, onOpen}: Swip
       buttons={
         <>
           <HiddenButton
-            label={run.isExcept ? '统计对象  ' : '统计对象外 '}
+            label={isExcept ? '统计对象  ' : '统计对象外 '}
             background={hidden.topBg}
             onPress={toggleExcept}
           />

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import {delNoNumber, GetSecond, isEmpty, rpad, ToPaceFormat} from '../shell/CommonUtil';
+import type {RunSummary} from '../types/run';
 import type {ListedRun} from './rows';
 
 /** What the search looks for. The empty text sets no bound; the two ends of a range may stand in each other's place. */
@@ -88,7 +89,7 @@ const numberOf = (value: string | number | undefined) => {
 const paceNumber = (pace = '') => numberOf(pace.replace(':', ''));
 
 /** Whether the run has a copy in the cloud that this installation made. */
-export const isUploaded = ({objectId, deviceId}: ListedRun, deviceId_upload: string) =>
+export const isUploaded = ({objectId, deviceId}: RunSummary, deviceId_upload: string) =>
   !isEmpty(objectId) && deviceId === deviceId_upload;
 
 /** The runs that all filters let through. */
@@ -99,19 +100,21 @@ export function filterRuns(runs: ListedRun[], filters: Filters, deviceId_upload:
   const paces = [paceNumber(filters.averagePaceTo), paceNumber(filters.averagePaceFrom)] as const;
   const averages = [numberOf(filters.averageHRFrom), numberOf(filters.averageHRTo)] as const;
   const maxima = [numberOf(filters.maxHRFrom), numberOf(filters.maxHRTo)] as const;
-  const says = ({dayLabel, name, comment}: ListedRun, word: string) =>
-    [dayLabel, name, comment].some(text => text?.includes(word));
+  const says = ({dayLabel, summary}: ListedRun, word: string) =>
+    [dayLabel, summary.name, summary.comment].some(text => text?.includes(word));
 
-  return runs.filter(
-    run =>
+  return runs.filter(run => {
+    const {summary} = run;
+    return (
       (!keyword || says(run, keyword)) &&
       (!exceptKeyword || !says(run, exceptKeyword)) &&
-      isBetween(run.date, ...dates) &&
-      isBetween(numberOf(run.totalDistance), ...distances) &&
-      (!shoeId || String(run.shoeId) === shoeId) &&
-      isBetween(paceNumber(run.averagePace) ?? 0, ...paces) &&
-      isBetween(numberOf(run.heartRate_run?.average), ...averages) &&
-      isBetween(numberOf(run.heartRate_run?.max), ...maxima) &&
-      !(isOnlyLocal && isUploaded(run, deviceId_upload)),
-  );
+      isBetween(summary.date, ...dates) &&
+      isBetween(numberOf(summary.totalDistance), ...distances) &&
+      (!shoeId || String(summary.shoeId) === shoeId) &&
+      isBetween(paceNumber(summary.averagePace) ?? 0, ...paces) &&
+      isBetween(numberOf(run.averageHeartRate), ...averages) &&
+      isBetween(numberOf(summary.heartRate_run?.max), ...maxima) &&
+      !(isOnlyLocal && isUploaded(summary, deviceId_upload))
+    );
+  });
 }

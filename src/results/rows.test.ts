@@ -51,10 +51,10 @@ describe('a row of the list', () => {
   });
 
   test('works out the average heart rate that races are stored without', () => {
-    expect(list({heartRate_run: {total: 301, count: 2, max: 160}}).heartRate_run?.average).toBe(151);
-    expect(
-      list({heartRate_run: {total: 0, count: 0, average: '---', max: '---'}}).heartRate_run?.average,
-    ).toBe('---');
+    expect(list({heartRate_run: {total: 301, count: 2, max: 160}}).averageHeartRate).toBe(151);
+    expect(list({heartRate_run: {total: 0, count: 0, average: '---', max: '---'}}).averageHeartRate).toBe(
+      '---',
+    );
   });
 });
 

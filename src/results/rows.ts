@@ -1,12 +1,13 @@
 import {getKey} from '../records/RunDataUtil/keys';
 import {getColorByPace} from '../records/RunDataUtil/pace';
-import {getTime, getWeekDayCN, isEmpty} from '../shell/CommonUtil';
+import {getWeekDayCN, isEmpty, pad} from '../shell/CommonUtil';
 import type {HeartRateStats} from '../types/heartRate';
 import type {PaceZone} from '../types/plan';
 import type {RunKind, RunSummary} from '../types/run';
 
 /** A row of the results list with all that is worked out once for it, not at each drawing. */
-export type ListedRun = RunSummary & {
+export type ListedRun = {
+  summary: RunSummary;
   runKey: string;
   /** Its place in the whole list. */
   indexInLocal: number;
@@ -14,25 +15,25 @@ export type ListedRun = RunSummary & {
   dayLabel: string;
   /** The bar at its left edge tells how fast it was. */
   leftBannar?: string;
+  averageHeartRate?: number | '---';
 };
 
-export function toListedRun(row: RunSummary, indexInLocal: number, paceZone: PaceZone[]): ListedRun {
-  const dayLabel = getDayLabel(row);
+export function toListedRun(summary: RunSummary, indexInLocal: number, paceZone: PaceZone[]): ListedRun {
+  const dayLabel = getDayLabel(summary);
   return {
-    ...row,
-    comment: row.comment ?? '',
-    heartRate_run: withAverage(row.heartRate_run),
-    runKey: getKey(row),
+    summary,
+    runKey: getKey(summary),
     indexInLocal,
     dayLabel,
-    leftBannar: dayLabel ? getColorByPace(paceZone, row.averagePace ?? '').color : undefined,
+    leftBannar: dayLabel ? getColorByPace(paceZone, summary.averagePace ?? '').color : undefined,
+    averageHeartRate: averageOf(summary.heartRate_run),
   };
 }
 
-/** Races are stored without the average. */
-function withAverage(stats: HeartRateStats | undefined) {
-  if (!stats?.count || !isEmpty(stats.average)) return stats;
-  return {...stats, average: Math.round(stats.total / stats.count)};
+/** Races are stored without their average. */
+function averageOf(stats: HeartRateStats | undefined) {
+  if (!stats?.count || !isEmpty(stats.average)) return stats?.average;
+  return Math.round(stats.total / stats.count);
 }
 
 const KINDS: Record<RunKind, (row: RunSummary) => string> = {
@@ -51,9 +52,10 @@ const withoutGps = ({gpsMode, isTreadmill}: RunSummary) =>
 export function getDayLabel(row: RunSummary): string {
   const {kbn, date, startTimeMilliSecond: start, yjxIds} = row;
   if (!Object.hasOwn(KINDS, kbn)) return '';
-  const clock = isEmpty(start) ? '' : getTime(start).slice(0, -3);
-  return `${date} ${getWeekDayCN(date)} ${clock}${KINDS[kbn](row)}${yjxIds ? ' 合并' : ''}`;
+  return `${date} ${getWeekDayCN(date)} ${isEmpty(start) ? '' : clockTime(new Date(start))}${KINDS[kbn](row)}${yjxIds ? ' 合并' : ''}`;
 }
+
+const clockTime = (time: Date) => `${time.getHours()}:${pad(time.getMinutes(), 2)}`;
 
 /** The groups of the newest runs by pace group: new workouts start with them. */
 export function findPaceGroups(rows: RunSummary[]) {

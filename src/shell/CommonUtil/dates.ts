@@ -33,8 +33,15 @@ export function isTime(text: string): boolean {
 
 /** "(一)" for a Monday; the empty text for what is no date. */
 export function getWeekDayCN(date: ConfigType): string {
-  const day = typeof date === 'string' ? dayjs(date.slice(0, 10), DATE, true) : dayjs(date ?? Number.NaN);
-  return day.isValid() ? `(${'日一二三四五六'[day.day()]})` : '';
+  const weekday = typeof date === 'string' ? weekdayOf(date.slice(0, 10)) : dayjs(date ?? Number.NaN).day();
+  return Number.isNaN(weekday) ? '' : `(${'日一二三四五六'[weekday]})`;
+}
+
+/** Long lists ask for thousands of days, for which `dayjs` takes thirty times as long. */
+function weekdayOf(date: string): number {
+  const day = new Date(`${date}T00:00Z`);
+  // A 30th of February would count as the 1st of March.
+  return day.getUTCDate() === Number(date.slice(8)) ? day.getUTCDay() : Number.NaN;
 }
 
 const WEEKDAYS = ['星期一', '星期二', '星期三', '星期四', '星期五', '星期六', '星期日'];
