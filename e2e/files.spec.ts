@@ -1,18 +1,6 @@
-import {expect, type Page, test} from '@playwright/test';
+import {expect, test} from '@playwright/test';
 import {openApp} from './app';
-
-/** Drops a file on the app, which is how a browser shares one. */
-async function drop(page: Page, name: string, content: string) {
-  const dataTransfer = await page.evaluateHandle(
-    ([fileName, text]) => {
-      const transfer = new DataTransfer();
-      transfer.items.add(new File([text], fileName));
-      return transfer;
-    },
-    [name, content],
-  );
-  await page.dispatchEvent('body', 'drop', {dataTransfer});
-}
+import {drop} from './drop';
 
 const point = (second: number) => {
   const time = new Date(Date.UTC(2026, 4, 1, 1, 0, second)).toISOString();
@@ -27,8 +15,8 @@ test('a file dropped on the app becomes a run, once', async ({page}) => {
   await drop(page, 'run.gpx', run);
   await expect(message).toContainText('确定要导入2026-05-01?');
   await page.getByRole('button', {name: 'Yes，导入数据'}).click();
-  await expect(message).toContainText('2026-05-01的跑步已导入');
-  await page.getByRole('button', {name: '确定'}).click();
+  await expect(page.getByRole('heading', {name: '2026-05-01'})).toBeVisible();
+  await page.getByRole('button', {name: '返回'}).click();
   await page.getByRole('tab', {name: '数据'}).click();
   await expect(page.getByRole('button', {name: /滨江 & 外滩/})).toContainText('2.0');
 

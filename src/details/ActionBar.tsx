@@ -28,6 +28,7 @@ export function ActionBar({actions}: {actions: DetailAction[]}) {
         <Pressable
           key={label}
           role="button"
+          aria-label={label.replace(/\s/g, '')}
           onPress={onPress}
           style={({pressed}) => [styles.action, pressed && styles.pressed]}
         >

@@ -136,7 +136,7 @@ export function Interval_Detail({
           canFiveK={canFiveK}
           isPhotoing={isPhotoing}
           fields={detail.fields}
-          onToggleGroup={() => setIsOnlyShowGroup(!isOnlyShowGroup)}
+          setIsOnlyShowGroup={setIsOnlyShowGroup}
         />
       </TotalsBox>
       {charts}

@@ -1,9 +1,10 @@
-import {startTransition, useEffect, useState} from 'react';
+import {memo, startTransition, useEffect, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Icon} from '../ui/Icon';
 import {Text} from '../ui/Text';
 import {color} from '../ui/theme';
-import type {LapKind, LapTable} from './lapTable';
+import {isSame} from './isSame';
+import type {LapKind, LapTable, TableRow} from './lapTable';
 import {type LapFields, OneTrainResult} from './OneTrainResult';
 import {SummaryRow} from './SummaryRow';
 import {MARGIN, type TableLook, TableLookProvider, useLook, useTableLook} from './tableLook';
@@ -13,7 +14,7 @@ type HeaderProps = {
   isOnlyShowGroup: boolean;
   canFiveK: boolean;
   /** Switches between all rows and the subtotals alone. */
-  onToggleGroup: () => void;
+  setIsOnlyShowGroup: (isOnly: boolean) => void;
 };
 
 type LapRowsProps = HeaderProps & {
@@ -27,37 +28,55 @@ type LapRowsProps = HeaderProps & {
 
 /** The header and the rows of a lap table. */
 export function LapRows({table, labelFlex, isPhotoing, fields, ...header}: LapRowsProps) {
-  const {kind, isOnlyShowGroup, onToggleGroup} = header;
+  const {kind, isOnlyShowGroup, setIsOnlyShowGroup} = header;
   const {rows} = table;
   const look = useTableLook(kind, table, labelFlex, isPhotoing);
   const count = useGrowingCount(rows.length);
-  const shown = isPhotoing ? rows : rows.slice(0, count);
+  const shown = isPhotoing ? rows.length : Math.min(count, rows.length);
+  const pieces = Array.from({length: Math.ceil(shown / PIECE)}, (_, piece) => piece * PIECE);
   return (
     <TableLookProvider value={look}>
       <View style={styles.table}>
         <Header {...header} />
-        {shown.map(row => {
-          if (row.kind === 'lap') return <OneTrainResult key={row.key} row={row} fields={fields} />;
-          if (row.kind === 'line') return <View key={row.key} style={styles.line} />;
-          return (
-            <SummaryRow key={row.key} row={row} isOnlyShowGroup={isOnlyShowGroup} onToggle={onToggleGroup} />
-          );
-        })}
-        <View style={{height: (rows.length - shown.length) * rowHeight(look)}} />
+        {pieces.map(start => (
+          <Rows
+            key={start}
+            rows={rows.slice(start, start + PIECE)}
+            {...{fields, isOnlyShowGroup, setIsOnlyShowGroup}}
+          />
+        ))}
+        <View style={{height: (rows.length - shown) * rowHeight(look)}} />
       </View>
     </TableLookProvider>
   );
 }
 
-/** More than a screen holds. */
-const FIRST_ROWS = 24;
+type RowsProps = Pick<LapRowsProps, 'fields' | 'isOnlyShowGroup' | 'setIsOnlyShowGroup'> & {
+  rows: TableRow[];
+};
+
+/** A piece of the table. In a single list of hundreds, a typed digit would lay out all of them anew. */
+const Rows = memo(function Rows({rows, fields, ...summary}: RowsProps) {
+  return (
+    <View>
+      {rows.map(row => {
+        if (row.kind === 'lap') return <OneTrainResult key={row.key} row={row} fields={fields} />;
+        if (row.kind === 'line') return <View key={row.key} style={styles.line} />;
+        return <SummaryRow key={row.key} row={row} {...summary} />;
+      })}
+    </View>
+  );
+}, isSame);
+
+/** More rows than a screen holds. */
+const PIECE = 24;
 
 /** The first screen doesn't wait for the rows below it. */
 function useGrowingCount(total: number): number {
-  const [count, setCount] = useState(FIRST_ROWS);
+  const [count, setCount] = useState(PIECE);
   useEffect(() => {
     if (count >= total) return;
-    const timer = setTimeout(() => startTransition(() => setCount(count + FIRST_ROWS)), 30);
+    const timer = setTimeout(() => startTransition(() => setCount(count + PIECE)), 30);
     return () => clearTimeout(timer);
   }, [count, total]);
   return count;
@@ -67,14 +86,19 @@ function useGrowingCount(total: number): number {
 const rowHeight = ({font, small, canViewHeartRate, canViewCadence}: TableLook) =>
   Math.max(28, 1.2 * (font + (canViewHeartRate || canViewCadence ? small : 0)));
 
-function Header({kind, isOnlyShowGroup, canFiveK, onToggleGroup}: HeaderProps) {
+function Header({kind, isOnlyShowGroup, canFiveK, setIsOnlyShowGroup}: HeaderProps) {
   const {flex, font, small, canViewHeartRate, canViewCadence, isPhotoing} = useLook();
   // A note takes the place of both rest cells there.
   const hasNotes = kind === 'free' && isOnlyShowGroup && canFiveK;
   const text = [styles.heading, {fontSize: font}];
   const caption = (words: string) => <Text style={[styles.caption, {fontSize: small}]}>{`\n${words}`}</Text>;
   return (
-    <Pressable role="button" aria-label="小计" onPress={onToggleGroup} style={styles.header}>
+    <Pressable
+      role="button"
+      aria-label="小计"
+      onPress={() => setIsOnlyShowGroup(!isOnlyShowGroup)}
+      style={styles.header}
+    >
       <Text style={[text, {flex: flex.label}]}>{kind === 'workout' ? '实际' : 'No'}</Text>
       <View style={[styles.distance, {flex: flex.figure}]}>
         <Text style={text}>距离</Text>

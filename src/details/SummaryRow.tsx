@@ -7,10 +7,14 @@ import {isSame} from './isSame';
 import type {MarkRow, SubtotalRow} from './lapTable';
 import {useLook} from './tableLook';
 
-type SummaryProps = {row: SubtotalRow | MarkRow; isOnlyShowGroup: boolean; onToggle: () => void};
+type SummaryProps = {
+  row: SubtotalRow | MarkRow;
+  isOnlyShowGroup: boolean;
+  setIsOnlyShowGroup: (isOnly: boolean) => void;
+};
 
 /** A subtotal, or the time at a marathon mark. Subtotals switch between all rows and themselves alone. */
-export const SummaryRow = memo(function SummaryRow({row, isOnlyShowGroup, onToggle}: SummaryProps) {
+export const SummaryRow = memo(function SummaryRow({row, isOnlyShowGroup, setIsOnlyShowGroup}: SummaryProps) {
   const {isPhotoing} = useLook();
   if (!('isShaded' in row)) {
     return (
@@ -24,7 +28,7 @@ export const SummaryRow = memo(function SummaryRow({row, isOnlyShowGroup, onTogg
     <Pressable
       role="button"
       aria-label={isOnlyShowGroup ? '显示全部分段' : '只显示小计'}
-      onPress={onToggle}
+      onPress={() => setIsOnlyShowGroup(!isOnlyShowGroup)}
       style={[styles.row, row.isShaded && styles.shaded]}
     >
       <Cells row={row} ink={row.isCurrent ? hightLightFont : font} />

@@ -100,7 +100,7 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
           canFiveK={canFiveK}
           isPhotoing={isPhotoing}
           fields={detail.fields}
-          onToggleGroup={() => setIsOnlyShowGroup(!isOnlyShowGroup)}
+          setIsOnlyShowGroup={setIsOnlyShowGroup}
         />
         <ResultTotals
           figures={[
