@@ -23,7 +23,7 @@ export function RunRow({run, onPress}: RunRowProps) {
       style={[styles.row, isExcept && styles.excepted]}
     >
       <View style={styles.content}>
-        <Text size={10} numberOfLines={1} style={styles.gray}>
+        <Text size={10} style={styles.gray}>
           {dayLabel} {isExcept && '统计对象外'}
         </Text>
         <Text size={13} numberOfLines={1} style={styles.name}>
