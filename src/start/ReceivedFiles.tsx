@@ -68,8 +68,7 @@ export function ReceivedFiles() {
     const code = await saveGpx2LocalResult(run, file);
     if (code === 1) showMessage(`\n${run.date}已有跑步记录，导入失败\n`);
     else if (code < 0) showMessage(`\n${run.date}导入失败\n`);
-    else if (hasScreen('Time_Detail')) await gotoRunDetail(run);
-    else showMessage(`${run.date}的跑步已导入，跑步明细还没有做好，暂时不能打开。`);
+    else await gotoRunDetail(run);
   }
 
   /** The details stand on the main screen, unless a run is under way, whose screen mustn't go. */

@@ -78,7 +78,7 @@ export type ResultDetailParams = Omit<RunDetail, 'totalDistance'> &
     curNo?: number;
   };
 
-/** A track out of such a file, to be changed and stored as a route. */
+/** A track out of a file shared into the app, to be changed and stored as a route. */
 export type ImportedRoute = {
   from: 'LOAD_GPX';
   mode: 'ADD';
