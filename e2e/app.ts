@@ -1,0 +1,28 @@
+import type {Page} from '@playwright/test';
+
+/** Opens the app for the first time, as a user who agrees to the privacy policy. */
+export async function openApp(page: Page) {
+  await page.goto('/');
+  await page.getByRole('checkbox', {name: '已阅读'}).click();
+  await page.getByRole('button', {name: '同意', exact: true}).click();
+}
+
+/** Puts documents into the app's store, which is there once the app has been open. It shows them after a reload. */
+export const fillStore = (page: Page, documents: Record<string, unknown>) =>
+  page.evaluate(
+    entries =>
+      new Promise<void>((resolve, reject) => {
+        const opening = indexedDB.open('stridon');
+        opening.onerror = () => reject(opening.error);
+        opening.onsuccess = () => {
+          const writing = opening.result.transaction('documents', 'readwrite');
+          for (const [key, text] of entries) writing.objectStore('documents').put(text, key);
+          writing.oncomplete = () => {
+            opening.result.close();
+            resolve();
+          };
+          writing.onabort = () => reject(writing.error);
+        };
+      }),
+    Object.entries(documents).map(([key, document]) => [key, JSON.stringify(document)]),
+  );
