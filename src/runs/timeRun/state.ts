@@ -1,25 +1,12 @@
 import {type RouteGuidance, startGuidance} from '../../records/GeoUtil';
 import type {Lap} from '../../types/run';
-import type {TrackPoint, WayPoint} from '../../types/track';
-import type {GpsFix, RunState} from '../engine';
+import type {TrackPoint} from '../../types/track';
+import type {GpsFix, RunState, RunView} from '../engine';
 import {type HeartRateState, type LapHeartRate, newHeartRate, newLapHeartRate} from '../heartRate';
 import {NO_PACE, newTrack, type TrackState} from '../trackIntake';
 
-/** With what the screen `Time_Run` opens a free run. */
-export type TimeRunLaunch = {
-  targetMode?: 'NONE' | 'DIS' | 'TIME';
-  /** Metres. */
-  targetDistance?: number | '';
-  targetSecond?: number | '';
-  showMap?: boolean;
-  /** A route to follow by voice, its named points, and its name, which the run takes over. */
-  naviPolylines?: TrackPoint[][];
-  wayPoints?: WayPoint[];
-  name?: string;
-};
-
-/** What the screen shows, kept with the run. */
-export type TimeRunView = {showMap: boolean; isOnlyMap: boolean; showKm1: boolean; showKm2: boolean};
+export type {TimeRunLaunch} from '../../types/routes';
+export type TimeRunView = RunView;
 
 export type TimeRunPress =
   {button: 'start' | 'rest' | 'lap' | 'run' | 'end' | 'lock'} | {button: 'view'; view: Partial<TimeRunView>};
