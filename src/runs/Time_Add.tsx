@@ -1,0 +1,121 @@
+import {useRef, useState} from 'react';
+import {Keyboard, StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {PLAN_KINDS, type PlanDayDraft, PlanDayForm} from '../plans/PlanDayForm';
+import {isKeyWorkout, savePlanDay} from '../plans/planDays';
+import {showMessage} from '../platform/message';
+import {GlobalState} from '../shell/GlobalState';
+import type {HeartRateAlert} from '../types/heartRate';
+import type {ScreenProps} from '../types/routes';
+import {AppTitle} from '../ui/AppTitle';
+import {GradientButton} from '../ui/GradientButton';
+import {Popup} from '../ui/Popup';
+import {ScrollView} from '../ui/ScrollView';
+import {Text} from '../ui/Text';
+import {color, space} from '../ui/theme';
+import {useWindow} from '../ui/window';
+import {runTarget, typedTarget, validateInput} from './runTarget';
+import {TargetFields} from './TargetFields';
+
+const KINDS = [PLAN_KINDS.relaxed, PLAN_KINDS.aerobic, PLAN_KINDS.tempo, PLAN_KINDS.endurance];
+
+/** The target of a free run, before it is run or saved as a plan day. */
+export function Time_Add({navigation, route: {params}}: ScreenProps<'Time_Add'>) {
+  const {from, planKind = KINDS[0].value, name = '', planDay = ''} = params;
+  const {width} = useWindow();
+  const {bottom} = useSafeAreaInsets();
+  const [typed, setTyped] = useState(() => typedTarget(params));
+  const [draft, setDraft] = useState<PlanDayDraft>({kind: planKind, name, day: planDay});
+  const [isSaving, setIsSaving] = useState(false);
+  const isStoring = useRef(false);
+
+  function withTarget(goOn: () => void) {
+    const missing = validateInput(typed);
+    missing ? showMessage(missing) : goOn();
+  }
+
+  async function saveToMyFavoritePlan() {
+    if (isStoring.current) return;
+    isStoring.current = true;
+    const {kind} = draft;
+    const day = {...draft, point: isKeyWorkout(kind), kbn: 'time' as const, ...runTarget(typed)};
+    const isStored = await savePlanDay(day, 'Track_Plan');
+    isStoring.current = false;
+    if (!isStored) return;
+    setIsSaving(false);
+    Keyboard.dismiss();
+    if (from === 'CREATE_MY_PLAN') navigation.pop(2);
+    if (from === 'CLICK_MY_PLAN') navigation.goBack();
+  }
+
+  return (
+    <View style={styles.screen}>
+      <AppTitle title="编辑跑步目标" />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <TargetFields typed={typed} onChange={setTyped} />
+        <HeartRateRange />
+      </ScrollView>
+      <View style={[styles.foot, {paddingBottom: Math.max(space.l, bottom)}]}>
+        <View style={styles.buttons}>
+          <View style={styles.button}>
+            <GradientButton
+              icon="MaterialCommunityIcons/calendar-plus"
+              label=" 加入我的计划"
+              height={BUTTON}
+              onPress={() => withTarget(() => setIsSaving(true))}
+            />
+          </View>
+          {from !== 'CREATE_MY_PLAN' && (
+            <View style={styles.button}>
+              <GradientButton
+                icon="MaterialCommunityIcons/run"
+                label="  跑步"
+                height={BUTTON}
+                color1={color.zizRun.run}
+                onPress={() => withTarget(() => navigation.navigate('Time_Run', runTarget(typed)))}
+              />
+            </View>
+          )}
+        </View>
+        <Text size={12} style={styles.note}>
+          {'目标距离/时间达成后，自动暂停。\n之后可手工操作继续跑，也可结束跑步。'}
+        </Text>
+      </View>
+      <Popup
+        visible={isSaving}
+        title="保存到[我的计划]"
+        width={width - 20}
+        onClose={() => setIsSaving(false)}
+      >
+        <ScrollView keyboardShouldPersistTaps="handled">
+          <PlanDayForm kinds={KINDS} draft={draft} onChange={setDraft} onSave={saveToMyFavoritePlan} />
+        </ScrollView>
+      </Popup>
+    </View>
+  );
+}
+
+/** Outside this range the app speaks up during the run. */
+function HeartRateRange() {
+  const {warnHR} = GlobalState.config;
+  const limit = ({enable, value}: HeartRateAlert) => (enable ? value : '---');
+  return (
+    <Text size={14} style={styles.range}>
+      目标心率区间 {limit(warnHR.minHR)}
+      {'\u3000〜\u3000'}
+      {limit(warnHR.maxHR)}
+    </Text>
+  );
+}
+
+const BUTTON = 50;
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: 'white'},
+  content: {padding: space.l, gap: space.l},
+  range: {color: color.topic.title},
+  foot: {paddingHorizontal: space.l, paddingTop: space.m, gap: space.m},
+  buttons: {flexDirection: 'row', gap: space.m},
+  button: {flex: 1},
+  note: {textAlign: 'center', color: 'gray'},
+});

@@ -1,0 +1,85 @@
+import {StyleSheet, View} from 'react-native';
+import {CircularButton} from '../../ui/CircularButton';
+import {CircularProcess} from '../../ui/CircularProcess';
+import {Icon, type IconName} from '../../ui/Icon';
+import {Text} from '../../ui/Text';
+import {color, fixedFontSize} from '../../ui/theme';
+import {useWindow} from '../../ui/window';
+
+const {run, rest, font, bg, trackColor, tintBgColor} = color.zizRun;
+
+/** A button is smaller on a narrow window, and when it isn't the one that a runner needs most. */
+function useSizes(size: number) {
+  const isNarrow = useWindow().width <= 320;
+  const isSmall = size < 80;
+  return {
+    size: isNarrow ? size - 20 : size,
+    iconSize: (isSmall ? 20 : 30) - (isNarrow ? 5 : 0),
+    fontSize: fixedFontSize(isSmall ? (isNarrow ? 7 : 10) : isNarrow ? 12 : 15),
+  };
+}
+
+type RunButtonProps = {
+  label: string;
+  icon: IconName;
+  onPress: () => void;
+  /** `onPress` when left out. */
+  onLongPress?: () => void;
+  isRest?: boolean;
+  disabled?: boolean;
+  /** A pointing hand tells that the app won't do it by itself. */
+  byHand?: boolean;
+  /** The sign of a treadmill tells that its speed is the runner's to set. */
+  onTreadmill?: boolean;
+  size?: number;
+};
+
+/** What a runner presses in full run. */
+export const RunButton = ({
+  isRest = false,
+  byHand = false,
+  onTreadmill = false,
+  size = 100,
+  ...button
+}: RunButtonProps) => (
+  <View>
+    <CircularButton {...useSizes(size)} bgColorArray={[isRest ? rest : run]} {...button} />
+    {byHand && (
+      <View style={styles.hand}>
+        <Icon name="FontAwesome/hand-o-up" size={15} color={bg} />
+      </View>
+    )}
+    {onTreadmill && <Text style={styles.treadmill}>__|</Text>}
+  </View>
+);
+
+type HoldRingProps = {label: string; icon: IconName; onPress: () => void; size?: number};
+
+/** What must not happen by accident. */
+export const HoldRing = ({size = 100, ...ring}: HoldRingProps) => (
+  <CircularProcess
+    {...useSizes(size)}
+    bgColorArray={[font]}
+    fontColor={bg}
+    iconColor={bg}
+    trackColor={trackColor}
+    tintBgColor={tintBgColor}
+    {...ring}
+  />
+);
+
+const styles = StyleSheet.create({
+  hand: {
+    position: 'absolute',
+    right: 0,
+    top: 0,
+    width: 26,
+    height: 26,
+    borderRadius: 13,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: font,
+    pointerEvents: 'none',
+  },
+  treadmill: {position: 'absolute', left: 0, bottom: 0, color: font, pointerEvents: 'none'},
+});

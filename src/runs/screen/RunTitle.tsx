@@ -1,0 +1,35 @@
+import {ToPaceFormat} from '../../shell/CommonUtil';
+import {AppTitle} from '../../ui/AppTitle';
+import {color} from '../../ui/theme';
+
+/** Of a run of any kind. */
+type Clock = {
+  startTimeMilliSecond: number | null;
+  /** The last change between running and resting, and the seconds since then. */
+  clickTimeMilliSecond: number;
+  curSecond: number;
+};
+
+type RunTitleProps = {
+  run: Clock & {started: boolean; locked: boolean};
+  onLock: () => void;
+  /** Opens the details of the run so far. */
+  onDetails: () => void;
+};
+
+/** Rests included. Whole seconds that were cut off would skip one now and then, as ticks aren't quite punctual. */
+const secondsSinceStart = ({startTimeMilliSecond, clickTimeMilliSecond, curSecond}: Clock) =>
+  startTimeMilliSecond === null ? 0 : (clickTimeMilliSecond - startTimeMilliSecond) / 1000 + curSecond;
+
+/** The bar on top of a run: its clock, and what a locked screen hides. */
+export function RunTitle({run, onLock, onDetails}: RunTitleProps) {
+  const lock = {icon: 'MaterialCommunityIcons/lock', label: '锁屏', onPress: onLock} as const;
+  return (
+    <AppTitle
+      title={ToPaceFormat(secondsSinceStart(run))}
+      backgroundColor={color.zizRun.bg}
+      back={!run.locked && (run.started ? lock : {})}
+      next={!run.locked && {icon: 'MaterialCommunityIcons/chart-bar', label: '跑步明细', onPress: onDetails}}
+    />
+  );
+}

@@ -1,0 +1,43 @@
+import {useCallback, useEffect, useSyncExternalStore} from 'react';
+import {AppState} from 'react-native';
+import {useLeave} from '../../ui/AppTitle';
+import type {RunState} from '../engine';
+import type {LiveRun} from '../liveRun';
+
+const isSeen = () => AppState.currentState !== 'background';
+
+/** Opens a run for the screen that shows it, and answers its newest state: null until it is there. */
+export function useLiveRun<State extends RunState, Launch, Press>(
+  run: LiveRun<State, Launch, Press>,
+  launch: Launch,
+): State | null {
+  const leave = useLeave();
+
+  useEffect(() => {
+    let isHere = true;
+    run.open(launch).then(() => {
+      // Another run is still under way.
+      if (isHere && !run.snapshot()) leave();
+    });
+    return () => {
+      isHere = false;
+      run.close();
+    };
+  }, []);
+
+  const subscribe = useCallback((listener: () => void) => whileSeen(run.subscribe, listener), [run]);
+  return useSyncExternalStore(subscribe, run.snapshot);
+}
+
+/** With the screen off nothing is drawn, which saves the battery for the run. */
+function whileSeen(subscribe: (listener: () => void) => () => void, listener: () => void) {
+  const draw = () => {
+    if (isSeen()) listener();
+  };
+  const stopListening = subscribe(draw);
+  const appState = AppState.addEventListener('change', draw);
+  return () => {
+    stopListening();
+    appState.remove();
+  };
+}
