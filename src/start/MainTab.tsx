@@ -8,6 +8,7 @@ import {PopupPolicy} from '../shell/PopupPolicy';
 import type {Tabs} from '../types/routes';
 import {AppTitle} from '../ui/AppTitle';
 import type {Start} from './loadSettings';
+import {ReceivedFiles} from './ReceivedFiles';
 import {startUp} from './startUp';
 import {TabBar} from './TabBar';
 import {InformationTab, ResultsTab, RunTab, StatisticsTab, ToolsTab} from './tabs';
@@ -19,6 +20,8 @@ export function MainTab() {
   const [start, setStart] = useState<Start>();
 
   useEffect(() => {
+    // Nearly always the first tab.
+    RunTab.preload().catch(() => {});
     startUp().then(setStart);
   }, []);
   useEffect(() => {
@@ -43,6 +46,7 @@ export function MainTab() {
         <Tab.Screen name="数据" component={ResultsTab} initialParams={{processJson}} />
         <Tab.Screen name="信息" component={InformationTab} />
       </Tab.Navigator>
+      <ReceivedFiles />
       {!isIOS && GlobalState.config.firtTimeOpen && <PopupPolicy />}
     </View>
   );
