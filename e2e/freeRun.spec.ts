@@ -1,0 +1,70 @@
+import {expect, type Page, test} from '@playwright/test';
+import {openApp} from './app';
+import {Disk} from './disk';
+import {Runner} from './runner';
+
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
+
+/** From the first start of the app to the first step. */
+async function startFreeRun(page: Page) {
+  const runner = await Runner.with(page);
+  await openApp(page);
+  await button(page, '跑步 - 无配速计划').click();
+  await button(page, '跑步').click();
+  await button(page, '关闭').click();
+  await button(page, '开始训练').click();
+  await runner.rest(3);
+  await runner.hold('长按解锁');
+  return runner;
+}
+
+async function endRun(page: Page, runner: Runner) {
+  await runner.hold('长按结束');
+  await button(page, '结束').click();
+}
+
+test('a run with laps and a pause outlives a closed app and ends in the list', async ({page}) => {
+  const runner = await startFreeRun(page);
+  for (const lap of [2, 3]) {
+    await expect(button(page, '分段 记时')).toBeDisabled();
+    await runner.run(27);
+    await button(page, '分段 记时').click();
+    await expect(button(page, `当前第 ${lap} 个分段`)).toBeVisible();
+  }
+  await runner.run(20);
+  await button(page, '休息').click();
+  await runner.rest(10);
+  await expect(page.getByText('休息时间')).toBeVisible();
+
+  await page.reload();
+  await expect(button(page, '当前第 3 个分段')).toBeVisible();
+  await button(page, '关闭').click();
+  await button(page, '跑步').click();
+  await runner.run(20);
+  await button(page, '休息').click();
+  await endRun(page, runner);
+
+  await expect(page.getByText('分段配速(mm:ss/km)')).toBeVisible();
+  await button(page, '返回').click();
+  await expect(page.getByRole('button', {name: '0.4公里'})).toContainText('NoPace');
+});
+
+test('a run that finds the disk full stays in its rest until it can be stored', async ({page}) => {
+  const disk = await Disk.with(page);
+  const runner = await startFreeRun(page);
+  await runner.run(30);
+  await button(page, '休息').click();
+
+  const isFull = page.getByRole('dialog').filter({hasText: '累计数据量太大'});
+  await disk.fill();
+  await runner.rest(5);
+  await isFull.getByRole('button').click();
+  await endRun(page, runner);
+  await isFull.getByRole('button').click();
+  await expect(page.getByText('休息时间')).toBeVisible();
+
+  await disk.free();
+  await endRun(page, runner);
+  await button(page, '返回').click();
+  await expect(page.getByRole('button', {name: '0.1公里'})).toBeVisible();
+});
