@@ -1,10 +1,9 @@
 import {StyleSheet, View} from 'react-native';
 import {showMessage} from '../platform/message';
 import {GlobalState} from '../shell/GlobalState';
-import {Text} from '../ui/Text';
-import {color} from '../ui/theme';
 import {useWindow} from '../ui/window';
 import {HoldRing, RunButton} from './screen/RunButton';
+import {Saving} from './screen/Saving';
 import {type TimeRunPress, type TimeRunState, timeRun} from './timeRun';
 
 export const press = (button: Exclude<TimeRunPress['button'], 'view'>) => () => timeRun.press({button});
@@ -32,13 +31,7 @@ function buttons({
   pausedByApp,
 }: TimeRunState) {
   const {autoPause_NOPLAN} = GlobalState.config;
-  if (stoped) {
-    return (
-      <Text size={20} style={styles.saving}>
-        正在保存……
-      </Text>
-    );
-  }
+  if (stoped) return <Saving />;
   if (!started) {
     return (
       <RunButton
@@ -91,5 +84,4 @@ function buttons({
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly'},
-  saving: {color: color.zizRun.font},
 });

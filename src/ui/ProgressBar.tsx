@@ -6,13 +6,19 @@ type ProgressBarProps = {
   part: number;
   width: number;
   barColor?: string;
+  trackColor?: string;
 };
 
-export const ProgressBar = ({part, width, barColor = color.myPaceInput.btn1}: ProgressBarProps) => (
+export const ProgressBar = ({
+  part,
+  width,
+  barColor = color.myPaceInput.btn1,
+  trackColor = '#e3e8ee',
+}: ProgressBarProps) => (
   <View
     role="progressbar"
     aria-valuenow={Math.round(part * 100)}
-    style={{width, height: 8, borderRadius: 4, overflow: 'hidden', backgroundColor: '#e3e8ee'}}
+    style={{width, height: 8, borderRadius: 4, overflow: 'hidden', backgroundColor: trackColor}}
   >
     <View style={{width: width * Math.min(1, part), height: 8, backgroundColor: barColor}} />
   </View>

@@ -11,13 +11,15 @@ type LoopRuningDataProps = {
   position: 'MID' | 'LEFT' | 'CENTER' | 'RIGHT';
   items: readonly Metric[];
   locked?: boolean;
+  /** That of the three small ones. */
+  fontSize?: number;
 };
 
 /**
  * A place on the run screens whose figure the runner chooses. All kinds of runs share the choice, also where one of them
  * doesn't offer it: there the first figure stands in.
  */
-export function LoopRuningData({position, items, locked = false}: LoopRuningDataProps) {
+export function LoopRuningData({position, items, locked = false, fontSize = 40}: LoopRuningDataProps) {
   const {LoopRuningData: chosen} = GlobalState.config;
   const [, redraw] = useState(0);
   const {width} = useWindow();
@@ -42,7 +44,7 @@ export function LoopRuningData({position, items, locked = false}: LoopRuningData
       onSelect={choose}
     >
       {position !== 'MID' ? (
-        <RuningData textLabel={label} inputData={value} fontSize={40} width={width / 3} />
+        <RuningData textLabel={label} inputData={value} fontSize={fontSize} width={width / 3} />
       ) : second === undefined ? (
         <RuningData textLabel={label} inputData={value} {...big} />
       ) : (

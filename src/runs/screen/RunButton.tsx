@@ -45,11 +45,15 @@ export const RunButton = ({
   <View>
     <CircularButton {...useSizes(size)} bgColorArray={[isRest ? rest : run]} {...button} />
     {byHand && (
-      <View style={styles.hand}>
+      <View style={[styles.badge, styles.hand]}>
         <Icon name="FontAwesome/hand-o-up" size={15} color={bg} />
       </View>
     )}
-    {onTreadmill && <Text style={styles.treadmill}>__|</Text>}
+    {onTreadmill && (
+      <View style={[styles.badge, styles.treadmill]}>
+        <Text style={styles.sign}>__|</Text>
+      </View>
+    )}
   </View>
 );
 
@@ -69,10 +73,8 @@ export const HoldRing = ({size = 100, ...ring}: HoldRingProps) => (
 );
 
 const styles = StyleSheet.create({
-  hand: {
+  badge: {
     position: 'absolute',
-    right: 0,
-    top: 0,
     width: 26,
     height: 26,
     borderRadius: 13,
@@ -81,5 +83,7 @@ const styles = StyleSheet.create({
     backgroundColor: font,
     pointerEvents: 'none',
   },
-  treadmill: {position: 'absolute', left: 0, bottom: 0, color: font, pointerEvents: 'none'},
+  hand: {right: 0, top: 0},
+  treadmill: {left: -10, bottom: -6},
+  sign: {fontSize: 11, fontWeight: 'bold', color: bg},
 });
