@@ -36,7 +36,7 @@ test('a workout that was deleted meanwhile is not lost', async () => {
 });
 
 test('what the store refuses is taken back', async () => {
-  vi.spyOn(kv, 'set').mockRejectedValueOnce(new Error('quota'));
+  vi.spyOn(kv, 'setAll').mockRejectedValueOnce(new Error('quota'));
   expect(await addSavedWorkout(workout('c'))).toBe(-3);
   expect(listed(GlobalState.storageMyPlanJson)).toBe('0a 1b');
   await addSavedWorkout(workout('d'));

@@ -1,8 +1,52 @@
-import Storage from 'expo-sqlite/kv-store';
+import {openDatabaseAsync, type SQLiteDatabase} from 'expo-sqlite';
 
-export const get = (key: string): Promise<string | null> => Storage.getItem(key);
-export const set = (key: string, text: string): Promise<void> => Storage.setItem(key, text);
-export const keys = (): Promise<string[]> => Storage.getAllKeys();
-export async function remove(key: string): Promise<void> {
-  await Storage.removeItem(key);
+let opened: Promise<SQLiteDatabase> | undefined;
+
+async function open(): Promise<SQLiteDatabase> {
+  const database = await openDatabaseAsync('documents.db');
+  await database.execAsync(
+    'CREATE TABLE IF NOT EXISTS documents (key TEXT PRIMARY KEY NOT NULL, text TEXT NOT NULL)',
+  );
+  return database;
+}
+
+/** One connection for all: a second one would find the database locked now and then. */
+function database(): Promise<SQLiteDatabase> {
+  opened ??= open().catch(error => {
+    opened = undefined;
+    throw error;
+  });
+  return opened;
+}
+
+export async function get(key: string): Promise<string | null> {
+  const query = 'SELECT text FROM documents WHERE key = ?';
+  const row = await (await database()).getFirstAsync<{text: string}>(query, key);
+  return row?.text || null;
+}
+
+export const set = (key: string, text: string): Promise<void> => setAll([[key, text]]);
+
+/**
+ * Stores all texts, or none when one fails or the app is killed: a statement is all or nothing, and this is one. The
+ * empty text removes a document.
+ */
+export async function setAll(documents: [key: string, text: string][]): Promise<void> {
+  const rows = documents.map(() => '(?, ?)').join();
+  const statement = `INSERT INTO documents VALUES ${rows} ON CONFLICT (key) DO UPDATE SET text = excluded.text`;
+  await (await database()).runAsync(statement, documents.flat());
+  const removed = documents.filter(([, text]) => !text).map(([key]) => key);
+  if (removed.length > 0) await removeAll(removed).catch(() => {});
+}
+
+export const remove = (key: string): Promise<void> => removeAll([key]);
+
+export async function removeAll(keys: string[]): Promise<void> {
+  const statement = 'DELETE FROM documents WHERE key IN (SELECT value FROM json_each(?))';
+  await (await database()).runAsync(statement, JSON.stringify(keys));
+}
+
+export async function keys(): Promise<string[]> {
+  const rows = await (await database()).getAllAsync<{key: string}>('SELECT key FROM documents');
+  return rows.map(({key}) => key);
 }

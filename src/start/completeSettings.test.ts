@@ -1,6 +1,6 @@
 import {describe, expect, test} from 'vitest';
 import {installedConfig, type StoredConfig} from '../shell/presets/settings';
-import {chooseFirstTab, completeSettings, hasOldPlans, recoverCounters} from './completeSettings';
+import {chooseFirstTab, completeSettings, hasOldPlans} from './completeSettings';
 
 const installed: StoredConfig = installedConfig(false, 390);
 const complete = (changes: object, isIOS = false) => completeSettings({...installed, ...changes}, isIOS);
@@ -84,20 +84,4 @@ test.each([
   ['null', null, '跑步'],
 ] as const)('with the run "%s" and countdown day "%s" the app opens %s', (running, day, tab) => {
   expect(chooseFirstTab(running, day)).toBe(tab);
-});
-
-test('lost counters are found again in the keys of the store', () => {
-  const keys = [
-    '1714521600000',
-    '2024-05-017',
-    '2023-01-0212',
-    'STORAGE_KEY_ALL_RUN_re_4',
-    'STORAGE_KEY_ALL_RUN_re_11',
-  ];
-  expect(recoverCounters(keys)).toEqual({
-    iUnique: 13,
-    storage_key_no: 11,
-    storage_key_all_run: 'STORAGE_KEY_ALL_RUN_re_11',
-  });
-  expect(recoverCounters([])).toEqual({iUnique: 1});
 });

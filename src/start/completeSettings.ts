@@ -73,18 +73,3 @@ export function chooseFirstTab(running: ProcessKind, daysMatter: Config['daysMat
   if (running !== 'null') return '数据';
   return isEmpty(daysMatter) ? '跑步' : '工具';
 }
-
-/**
- * What lost settings knew of the store, read from its keys: the newest results list, and a counter
- * that gives no new run the key of an old one.
- */
-export function recoverCounters(
-  keys: string[],
-): Pick<Config, 'iUnique' | 'storage_key_no' | 'storage_key_all_run'> {
-  const highest = (pattern: RegExp) => Math.max(0, ...keys.map(key => Number(pattern.exec(key)?.[1] ?? 0)));
-  const lists = highest(/^STORAGE_KEY_ALL_RUN_re_(\d+)$/);
-  return {
-    iUnique: highest(/^\d{4}-\d\d-\d\d(\d+)$/) + 1,
-    ...(lists > 0 && {storage_key_no: lists, storage_key_all_run: `STORAGE_KEY_ALL_RUN_re_${lists}`}),
-  };
-}

@@ -1,6 +1,7 @@
 import {appVersion, buildVersion} from '../platform/appInfo';
 import {isIOS} from '../platform/system';
 import {reCreateResultList, reCreateShoe} from '../records/RunDataUtil';
+import {recoverCounters} from '../records/RunDataUtil/keys';
 import {clearZizPlan} from '../records/StorageMaintenance';
 import {raise} from '../shell/events';
 import {GlobalState} from '../shell/GlobalState';
@@ -13,13 +14,7 @@ import {
 } from '../shell/LocalStore';
 import type {StoredConfig} from '../shell/presets/settings';
 import type {ProcessRecord} from '../types/run';
-import {
-  chooseFirstTab,
-  completeSettings,
-  type FirstTab,
-  hasOldPlans,
-  recoverCounters,
-} from './completeSettings';
+import {chooseFirstTab, completeSettings, type FirstTab, hasOldPlans} from './completeSettings';
 
 /** What the main screen needs to draw its tabs. */
 export type Start = {firstTab: FirstTab; processJson: ProcessRecord};

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import {isEmpty} from '../../shell/CommonUtil';
+import type {Config} from '../../types/config';
 import type {RunSummary} from '../../types/run';
 
 type Dated = Pick<RunSummary, 'date' | 'startTimeMilliSecond'>;
@@ -68,4 +69,22 @@ export function canMakeKey({date, startTimeMilliSecond: start}: Dated): boolean 
 /** "2021-05-02 10:00:30": texts that sort like the runs. Without a start time a run counts as the first of its day. */
 export function getPosition({date, startTimeMilliSecond: start}: Dated): string {
   return `${date} ${isEmpty(start) ? '00:00:00' : dayjs(start).format('HH:mm:ss')}`;
+}
+
+/** Each rebuild moves the results list on to the next number. */
+export const movedListKey = (number: number) => `STORAGE_KEY_ALL_RUN_re_${number}`;
+
+/**
+ * What lost settings knew of the store, read from its keys: the newest results list, and a counter
+ * that gives no new run the key of an old one.
+ */
+export function recoverCounters(
+  keys: string[],
+): Pick<Config, 'iUnique' | 'storage_key_no' | 'storage_key_all_run'> {
+  const highest = (pattern: RegExp) => Math.max(0, ...keys.map(key => Number(pattern.exec(key)?.[1] ?? 0)));
+  const lists = highest(/^STORAGE_KEY_ALL_RUN_re_(\d+)$/);
+  return {
+    iUnique: highest(/^\d{4}-\d\d-\d\d(\d+)$/) + 1,
+    ...(lists > 0 && {storage_key_no: lists, storage_key_all_run: movedListKey(lists)}),
+  };
 }

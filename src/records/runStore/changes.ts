@@ -8,7 +8,7 @@ import {moveShoeDistance, removeShoeDistance, type ShoeUse, settleShoeId} from '
 import {type AnyRun, type StoringSettings, toStoredRun} from '../RunDataUtil/storedRun';
 import {newestList, newestShoes, readStored, type StoredRun, toRow} from './documents';
 import {inTurn} from './queue';
-import {writeAll, writeList, writeRun, writeShoes} from './writes';
+import {write} from './writes';
 
 export type RunAnswer = {
   /**
@@ -61,7 +61,7 @@ export function changeRun(
   return joinRuns([String(key)], ([run]) => change(run));
 }
 
-/** Makes one run of several; it takes the place of the first, and the others go once it is stored. */
+/** Makes one run of several, which takes their place under the key of the first. */
 export function joinRuns(
   keys: string[],
   join: (runs: Readonly<StoredRunDetail>[]) => AnyRun | null,
@@ -90,28 +90,23 @@ export function removeRun(key: string | number): Promise<RunAnswer> {
   return inTurn<RunAnswer>({code: -3, key: name}, async () => {
     const list = await newestList();
     const row = list.find(other => getKey(other) === name);
-    const text = isRunKey(name) ? await GetRunDetail(name) : '';
-    if (!row && !text) return {code: -1, key: name};
-    const others = list.filter(other => other !== row);
-    const shoes = row?.shoeId ? await newestShoes() : [];
-    const code = await writeAll([
-      writeList(list, others),
-      writeShoes(shoes, row ? removeShoeDistance(shoes, row) : shoes),
-      writeRun(name, text, ''),
-    ]);
+    const isStored = isRunKey(name) && !!(await GetRunDetail(name));
+    if (!row && !isStored) return {code: -1, key: name};
+    const code = await write({
+      runs: isStored ? [[name, '']] : [],
+      list: list.filter(other => getKey(other) !== name),
+      shoes: row?.shoeId ? removeShoeDistance(await newestShoes(), row) : undefined,
+    });
     return {code, key: name};
   });
 }
 
 /** Changes the list of shoes. What their runs add up to is kept by this store. */
 export function changeShoes(change: (shoes: Shoe[]) => Shoe[]): Promise<SaveCode> {
-  return inTurn<SaveCode>(-3, async () => {
-    const shoes = await newestShoes();
-    return writeAll([writeShoes(shoes, change(shoes))]);
-  });
+  return inTurn<SaveCode>(-3, async () => write({shoes: change(await newestShoes())}));
 }
 
-/** Stores a run in the place of others: itself, its row and its shoe's totals, and at last the others go. */
+/** Stores a run in the place of others, with its row and its shoe's totals. */
 async function put(run: StoredRunDetail, key: string, old: StoredRun[]): Promise<RunAnswer> {
   const now = Date.now();
   const wearsShoe = [run, ...old.map(stored => stored.run)].some(({shoeId, shoeName}) => shoeId || shoeName);
@@ -127,16 +122,12 @@ async function put(run: StoredRunDetail, key: string, old: StoredRun[]): Promise
 
   const row = toRow(changed, key);
   const keepsRow = old.length === 1 && old[0].key === key && isSameRow(toRow(old[0].run, key), row);
-  const list = keepsRow ? [] : await newestList();
   const replaced = [...new Set([...old.map(stored => stored.key), key])];
-  const before = old.find(stored => stored.key === key)?.text ?? (await GetRunDetail(key));
-
-  const code = await writeAll([
-    writeRun(key, before, JSON.stringify(changed)),
-    writeList(list, keepsRow ? list : putRow(list, row, replaced)),
-    writeShoes(shoes, worn),
-    ...old.filter(stored => stored.key !== key).map(stored => writeRun(stored.key, stored.text, '')),
-  ]);
+  const code = await write({
+    runs: replaced.map(other => [other, other === key ? JSON.stringify(changed) : '']),
+    list: keepsRow ? undefined : putRow(await newestList(), row, replaced),
+    shoes: worn === shoes ? undefined : worn,
+  });
   return {code, key: code === 0 || old.length === 0 ? key : old[0].key};
 }
 

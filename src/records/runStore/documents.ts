@@ -7,7 +7,7 @@ import {
   getAllKeys,
 } from '../../shell/LocalStore';
 import type {RunDetail, RunSummary, Shoe, StoredRunDetail} from '../../types/run';
-import {isRunKey} from '../RunDataUtil/keys';
+import {isRunKey, recoverCounters} from '../RunDataUtil/keys';
 import {newestFirst} from '../RunDataUtil/list';
 import {getSummaryResult} from '../RunDataUtil/summary';
 import {DecompressGPSLine_Array2Json} from '../RunDataUtil/track';
@@ -26,14 +26,14 @@ export async function readRun(key: string | number): Promise<RunDetail | null> {
   return {...run, gpsCompressed, polylines: DecompressGPSLine_Array2Json(polylines)};
 }
 
-export type StoredRun = {key: string; text: string; run: StoredRunDetail};
+export type StoredRun = {key: string; run: StoredRunDetail};
 
 export async function readStored(key: string): Promise<StoredRun | null> {
   const text = isRunKey(key) ? await GetRunDetail(key) : '';
   if (!text) return null;
   try {
     const run: StoredRunDetail = JSON.parse(text);
-    if (run.date) return {key, text, run};
+    if (run.date) return {key, run};
   } catch {}
   throw new DamagedDocumentError(key);
 }
@@ -54,7 +54,15 @@ export async function storedList(): Promise<RunSummary[]> {
 export async function newestList(): Promise<RunSummary[]> {
   const list = await storedList();
   if (list.length > 0) return list;
-  const {found} = await readRuns(await runKeys(), toRow);
+  const keys = await getAllKeys();
+  const {config} = GlobalState;
+  const lost = recoverCounters(keys);
+  if (!config.storage_key_all_run && lost.storage_key_all_run) {
+    // The settings, which name the place of the list, couldn't be read.
+    Object.assign(config, lost);
+    return newestList();
+  }
+  const {found} = await readRuns(keys.filter(isRunKey), toRow);
   return newestFirst([...found.values()]);
 }
 

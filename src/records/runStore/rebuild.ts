@@ -1,14 +1,20 @@
 import {isEmpty} from '../../shell/CommonUtil';
 import {GlobalState} from '../../shell/GlobalState';
-import {allRunsKey, removeItem, type SaveCode, SetAllRunResult, SetConfigJson} from '../../shell/LocalStore';
+import {
+  allRunsKey,
+  type SaveCode,
+  SetAllRunResult,
+  SetConfigJson,
+  toStoredSummary,
+} from '../../shell/LocalStore';
 import type {RunSummary, StoredRunDetail} from '../../types/run';
-import {getKey} from '../RunDataUtil/keys';
+import {getKey, movedListKey} from '../RunDataUtil/keys';
 import {newestFirst} from '../RunDataUtil/list';
 import {addShoeDistance, resetShoe} from '../RunDataUtil/shoes';
 import {changeRun} from './changes';
 import {newestShoes, readRuns, runKeys, storedList, toRow} from './documents';
 import {inTurn} from './queue';
-import {watchRuns, writeAll, writeShoes} from './writes';
+import {watchRuns, write} from './writes';
 
 /** `damaged` has the keys of the runs that can't be read. */
 export type Rebuilt = {code: SaveCode; damaged: string[]};
@@ -40,7 +46,7 @@ export async function rebuildShoes(): Promise<Rebuilt> {
       shoes.map(resetShoe),
     );
     knownByName.push(...uses.filter(({shoeId, shoeName}) => isEmpty(shoeId) && shoeName).map(getKey));
-    return writeAll([writeShoes(shoes, added)]);
+    return write({shoes: added});
   });
   // To store such a run is enough to give it the id of its shoe.
   for (const key of knownByName) await changeRun(key, run => ({...run}));
@@ -66,19 +72,19 @@ function surveyRuns<Found>(
   });
 }
 
-/** First the new list, then the settings that name it, and at last the old list goes. */
+/** The new list and the settings that name it take the place of the old list. */
 async function moveList(list: RunSummary[]): Promise<SaveCode> {
   const {config} = GlobalState;
   const {storage_key_all_run, storage_key_no} = config;
   const oldKey = allRunsKey();
   const number = (storage_key_no || 0) + 1;
-  const newKey = `STORAGE_KEY_ALL_RUN_re_${number}`;
-
-  const code = await SetAllRunResult(list, false, newKey);
-  if (code !== 0) return code;
+  const newKey = movedListKey(number);
   Object.assign(config, {storage_key_all_run: newKey, storage_key_no: number});
-  const named = await SetConfigJson(config);
-  if (named !== 0) Object.assign(config, {storage_key_all_run, storage_key_no});
-  await removeItem(named === 0 ? oldKey : newKey);
-  return named;
+  const code = await SetConfigJson(config, [
+    [newKey, JSON.stringify(list.map(toStoredSummary))],
+    [oldKey, ''],
+  ]);
+  if (code === 0) SetAllRunResult(list.slice(0, GlobalState.ShortResultCount), true);
+  else Object.assign(config, {storage_key_all_run, storage_key_no});
+  return code;
 }

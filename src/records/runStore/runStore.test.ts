@@ -2,9 +2,11 @@ import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
 import * as kv from '../../platform/kv';
 import {showMessage} from '../../platform/message';
 import {GlobalState} from '../../shell/GlobalState';
+import {GetConfigJson, GetMyShoeList} from '../../shell/LocalStore';
 import type {RunDetail, RunSummary} from '../../types/run';
 import {reCreateResultList, reCreateShoe, SetRunDetailJson, saveDetail2LocalResult} from '../RunDataUtil';
-import {addRun, changeRun, readList, readRun, rebuildList, removeRun} from '.';
+import {recoverCounters} from '../RunDataUtil/keys';
+import {addRun, changeRun, joinRuns, readList, readRun, rebuildList, removeRun} from '.';
 
 vi.mock('../../platform/message', () => ({showMessage: vi.fn()}));
 
@@ -117,6 +119,44 @@ test.each([9, 10, 11, 12, 13])(
   },
 );
 
+test('whenever the app is killed, list and shoes agree with the runs', async () => {
+  const moments = [new Map<string, string>()];
+  const {setAll} = kv;
+  vi.spyOn(kv, 'setAll').mockImplementation(documents => {
+    const before = [...(moments.at(-1) ?? [])].filter(([key]) =>
+      documents.every(([written]) => written !== key),
+    );
+    moments.push(new Map([...before, ...documents.filter(([, text]) => text)]));
+    return setAll(documents);
+  });
+  for (const date of [1, 2, 3, 4]) await addRun(run(day(date), 10, {shoeName: '红鞋'}));
+  await changeRun(day(1), stored => ({...stored, startTimeMilliSecond: day(1, 18), shoeId: 7}));
+  await rebuildList();
+  await joinRuns([day(2), day(3)].map(String), ([first]) => ({...first, totalDistance: '20.0'}));
+  await removeRun(day(4));
+  vi.restoreAllMocks();
+
+  expect(moments.length).toBeGreaterThan(8);
+  for (const documents of moments) {
+    for (const key of await kv.keys()) await kv.remove(key);
+    await kv.setAll([...documents]);
+    Object.assign(GlobalState.config, {storage_key_all_run: undefined}, await GetConfigJson());
+    GlobalState.storageMyShoeJson = [];
+    GlobalState.storageMyShoeJson = await GetMyShoeList();
+    await expectAgreement();
+  }
+});
+
+test('a run stored while the settings could not be read is in the list later on', async () => {
+  await addRun(run(day(1)));
+  await rebuildList();
+  const {storage_key_all_run} = GlobalState.config;
+  GlobalState.config.storage_key_all_run = undefined;
+  await addRun(run(day(2)));
+  Object.assign(GlobalState.config, {storage_key_all_run});
+  expect(await expectAgreement()).toHaveLength(2);
+});
+
 describe('a rebuild', () => {
   const config = 'STORAGE_KEY_CONFIG_SPEED_1';
 
@@ -203,6 +243,22 @@ test('a change writes the list once, and not at all when its row stays the same'
 });
 
 describe('keys', () => {
+  test('lost counters are found again in the keys of the store', () => {
+    const keys = [
+      '1714521600000',
+      '2024-05-017',
+      '2023-01-0212',
+      'STORAGE_KEY_ALL_RUN_re_4',
+      'STORAGE_KEY_ALL_RUN_re_11',
+    ];
+    expect(recoverCounters(keys)).toEqual({
+      iUnique: 13,
+      storage_key_no: 11,
+      storage_key_all_run: 'STORAGE_KEY_ALL_RUN_re_11',
+    });
+    expect(recoverCounters([])).toEqual({iUnique: 1});
+  });
+
   test('a run without a start time gets one that nobody has', async () => {
     await kv.set('2024-05-010', JSON.stringify(run(null, 3)));
     expect(await addRun(run(null, 5))).toEqual({code: 0, key: '2024-05-011'});

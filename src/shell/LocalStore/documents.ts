@@ -56,7 +56,8 @@ const myDays = json<PlanDay[]>(
 export const GetMyWeekPlanList = myDays.get;
 export const SetMyWeekPlanList_ALL = () => myDays.set(GlobalState.storageMyWeekPlanJson);
 
-const shoes = json<Shoe[]>('STORAGE_KEY_MY_SHOE_LIST_1_', () => GlobalState.storageMyShoeJson || []);
+export const SHOES = 'STORAGE_KEY_MY_SHOE_LIST_1_';
+const shoes = json<Shoe[]>(SHOES, () => GlobalState.storageMyShoeJson || []);
 export const GetMyShoeList = shoes.get;
 export const SetMyShoeList_ALL = () => shoes.set(GlobalState.storageMyShoeJson);
 

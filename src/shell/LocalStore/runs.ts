@@ -1,7 +1,8 @@
-import type {ProcessKind, ProcessRecord, RunSummary} from '../../types/run';
+import type {ProcessKind, ProcessRecord, RunSummary, Shoe} from '../../types/run';
 import {GlobalState} from '../GlobalState';
+import {SHOES} from './documents';
 import {fromStoredSummary, type StoredRunSummary, toStoredSummary} from './runSummary';
-import {readJson, saveJson} from './store';
+import {type Documents, readJson, type SaveCode, saveAll, saveJson} from './store';
 
 /** Where the results list lies. */
 export const allRunsKey = () => GlobalState.config.storage_key_all_run || 'STORAGE_KEY_ALL_RUN_1';
@@ -13,12 +14,24 @@ export async function GetAllRunResult(shortList = false): Promise<RunSummary[]> 
   return rows.map(fromStoredSummary);
 }
 
-/** `key` is the one that the settings name, unless the list is about to move. */
-export async function SetAllRunResult(list: RunSummary[], onlyShort = false, key = allRunsKey()) {
-  const rows = list.map(toStoredSummary);
-  if (onlyShort) return saveJson(NEWEST_RUNS, rows);
-  const code = await saveJson(key, rows);
-  if (code === 0) saveJson(NEWEST_RUNS, rows.slice(0, GlobalState.ShortResultCount));
+export async function SetAllRunResult(list: RunSummary[], onlyShort = false): Promise<SaveCode> {
+  return onlyShort ? saveJson(NEWEST_RUNS, list.map(toStoredSummary)) : saveRuns({list});
+}
+
+type RunChanges = {
+  /** Texts of runs by their keys; the empty text removes one. */
+  runs?: Documents;
+  list?: RunSummary[];
+  shoes?: Shoe[];
+};
+
+/** Stores all that belongs to a change or nothing: not even a killed app leaves half of it behind. */
+export async function saveRuns({runs = [], list, shoes}: RunChanges): Promise<SaveCode> {
+  const documents = [...runs];
+  if (list) documents.push([allRunsKey(), JSON.stringify(list.map(toStoredSummary))]);
+  if (shoes) documents.push([SHOES, JSON.stringify(shoes)]);
+  const code = await saveAll(documents);
+  if (code === 0 && list) SetAllRunResult(list.slice(0, GlobalState.ShortResultCount), true);
   return code;
 }
 
@@ -26,6 +39,10 @@ const PROCESS = 'STORAGE_KEY_PROCESS_1';
 const idle = (): ProcessRecord => ({kbn: 'null', state: {}, props: {}});
 
 export const GetProcessJson = () => readJson(PROCESS, idle);
+export const processDocument = (kbn: string, state: unknown, props: unknown): Documents[number] => [
+  PROCESS,
+  JSON.stringify({kbn, state, props}),
+];
 export const SetProcess = (kbn: ProcessKind, state: unknown, props: unknown) =>
-  saveJson(PROCESS, {kbn, state, props});
+  saveAll([processDocument(kbn, state, props)]);
 export const ClearProcess = () => saveJson(PROCESS, idle());

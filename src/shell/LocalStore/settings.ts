@@ -1,7 +1,7 @@
 import type {Config} from '../../types/config';
 import {GlobalState} from '../GlobalState';
 import type {StoredConfig} from '../presets/settings';
-import {readJson, type SaveCode, StoreReadError, saveJson} from './store';
+import {type Documents, readJson, type SaveCode, StoreReadError, saveAll} from './store';
 
 const CONFIG = 'STORAGE_KEY_CONFIG_SPEED_1';
 
@@ -22,6 +22,7 @@ export async function GetConfigJson(): Promise<StoredConfig> {
   }
 }
 
-export async function SetConfigJson(config: Config): Promise<SaveCode> {
-  return isUnknown ? -3 : saveJson(CONFIG, config);
+/** `more` is stored with the settings or not at all. */
+export async function SetConfigJson(config: Config, more: Documents = []): Promise<SaveCode> {
+  return isUnknown ? -3 : saveAll([[CONFIG, JSON.stringify(config)], ...more]);
 }

@@ -7,6 +7,7 @@ import {STORAGE_MAX_LENGTH} from '../Constants';
 /** 0 stored, -1 nothing to store, -2 too long, -3 failed. The user has been told of -2 and -3. */
 export type SaveCode = 0 | -1 | -2 | -3;
 export type Key = string | number;
+export type Documents = [key: string, text: string][];
 
 /** The store didn't answer. What lies under the key is unknown, which is something else than nothing. */
 export class StoreReadError extends Error {
@@ -29,20 +30,20 @@ const DISK_FULL = `累计数据量太大，请[压缩GPS轨迹]，[压缩心率]
 const underWay = new Map<string, Promise<unknown>>();
 
 /** Operations on one key take effect one after the other, in the order in which they were issued. */
-function inTurn<Result>(key: string, operation: () => Promise<Result>): Promise<Result> {
-  const before = underWay.get(key);
-  const result = before ? before.then(operation) : operation();
+function inTurn<Result>(keys: string[], operation: () => Promise<Result>): Promise<Result> {
+  const before = keys.flatMap(key => underWay.get(key) ?? []);
+  const result = before.length > 0 ? Promise.all(before).then(operation) : operation();
   const end = result
     .catch(() => {})
     .then(() => {
-      if (underWay.get(key) === end) underWay.delete(key);
+      for (const key of keys) if (underWay.get(key) === end) underWay.delete(key);
     });
-  underWay.set(key, end);
+  for (const key of keys) underWay.set(key, end);
   return result;
 }
 
-/** Keys whose last read failed, and whether the user knows that they aren't written any more. */
-const unread = new Map<string, {told: boolean}>();
+/** Keys whose last read failed, each with whether the user knows that it isn't written any more. */
+const unread = new Map<string, boolean>();
 /** True from a failed read to the next good one: a store that is down is worth one message, not one for each key. */
 let isDown = false;
 
@@ -51,7 +52,7 @@ const reasonOf = (error: unknown) =>
 
 export function _get(key: Key, whenUnread = ''): Promise<string> {
   const name = String(key);
-  return inTurn(name, async () => {
+  return inTurn([name], async () => {
     try {
       const text = await kv.get(name);
       unread.delete(name);
@@ -61,7 +62,7 @@ export function _get(key: Key, whenUnread = ''): Promise<string> {
       const isNews = !isDown || whenUnread;
       isDown = true;
       if (!unread.has(name)) {
-        unread.set(name, {told: false});
+        unread.set(name, false);
         if (isNews) showMessage(`Storage \r\n读取存储失败！${reasonOf(error)}\n${name}${whenUnread}`);
       }
       throw new StoreReadError(name, {cause: error});
@@ -69,30 +70,42 @@ export function _get(key: Key, whenUnread = ''): Promise<string> {
   });
 }
 
-/** Writes nothing over a document that couldn't be read: that waits until a read succeeds. */
 export async function _save(key: Key, text: string): Promise<SaveCode> {
-  if (isEmpty(key) || isEmpty(text)) return -1;
-  if (!isIOS && text.length >= STORAGE_MAX_LENGTH) {
-    showMessage(`\r\n数据太大，不能保存！请反馈！谢谢\n\n${text.length}`);
+  return isEmpty(key) || isEmpty(text) ? -1 : saveAll([[String(key), text]]);
+}
+
+/**
+ * Stores all documents or none; the empty text removes one. Nothing is written over a document that couldn't be read:
+ * that waits until a read succeeds.
+ */
+export async function saveAll(documents: Documents): Promise<SaveCode> {
+  const longest = Math.max(...documents.map(([, text]) => text.length));
+  if (!isIOS && longest >= STORAGE_MAX_LENGTH) {
+    showMessage(`\r\n数据太大，不能保存！请反馈！谢谢\n\n${longest}`);
     return -2;
   }
-  const name = String(key);
-  return inTurn(name, async () => {
-    const failure = unread.get(name);
-    if (failure) {
-      if (!failure.told) showMessage(`${name} save error: 原有数据读取失败，为避免覆盖，没有保存`);
-      failure.told = true;
+  const keys = documents.map(([key]) => key);
+  return inTurn(keys, async () => {
+    const unreadKey = keys.find(key => unread.has(key));
+    if (unreadKey !== undefined) {
+      if (!unread.get(unreadKey))
+        showMessage(`${unreadKey} save error: 原有数据读取失败，为避免覆盖，没有保存`);
+      unread.set(unreadKey, true);
       return -3;
     }
     try {
-      await kv.set(name, text);
+      await kv.setAll(documents);
       return 0;
     } catch (error) {
-      const reason = reasonOf(error);
-      showMessage(`${name} save error: ${/disk is full|quota/i.test(reason) ? DISK_FULL : reason}`);
+      tellSaveError(keys[0], error);
       return -3;
     }
   });
+}
+
+export function tellSaveError(key: string, error: unknown) {
+  const reason = reasonOf(error);
+  showMessage(`${key} save error: ${/disk is full|quota/i.test(reason) ? DISK_FULL : reason}`);
 }
 
 export async function removeItem(key: Key): Promise<SaveCode> {
@@ -101,7 +114,7 @@ export async function removeItem(key: Key): Promise<SaveCode> {
     showMessage('删除失败');
     return -1;
   }
-  return inTurn(name, async () => {
+  return inTurn([name], async () => {
     try {
       await kv.remove(name);
       unread.delete(name);
@@ -122,16 +135,15 @@ export async function getAllKeys(): Promise<string[]> {
   }
 }
 
-/** Finds a free name beside the damaged document, or the one under which the same text was kept before. */
+/** Keeps a damaged text under a free name beside it. Until that is done nothing is written over it. */
 async function keepAside(key: string, text: string) {
+  unread.set(key, false);
   for (let count = 1; ; count++) {
     const name = `${key}_damaged_${count}`;
     const kept = await _get(name);
-    if (kept === text) return;
-    if (!kept) {
-      if ((await _save(name, text)) !== 0) unread.set(key, {told: false});
-      return;
-    }
+    if (kept && kept !== text) continue;
+    if (kept || (await _save(name, text)) === 0) unread.delete(key);
+    return;
   }
 }
 
