@@ -1,6 +1,13 @@
 import * as kv from '../platform/kv';
-import {_get, _save, ClearProcess, getAllKeys, removeItem, SetProcess} from '../shell/LocalStore';
-import type {Lap, ProcessKind} from '../types/run';
+import {
+  _get,
+  type Documents,
+  GetRunDetail,
+  getAllKeys,
+  processDocument,
+  tellSaveError,
+} from '../shell/LocalStore';
+import type {Lap, ProcessKind, ProcessRecord} from '../types/run';
 import type {RunState} from './engine';
 
 /*
@@ -9,6 +16,8 @@ import type {RunState} from './engine';
  * whenever the app is killed, the pieces up to the last one make a whole state.
  */
 const PREFIX = 'STORAGE_KEY_PROCESS_1_';
+/** Behind it: "time_1714521600000_0", the kind of the run, its start, and the number of the piece. */
+const journalOf = (kbn: string, start: unknown) => `${PREFIX}${kbn}_${start}_`;
 
 /** Milliseconds between two tries while the store refuses. */
 const RETRY = 30_000;
@@ -108,11 +117,11 @@ export class Journal {
     return this.writing;
   }
 
-  /** The same at once, whatever failed before; the runner hears of a failure. */
-  async keepForSure(state: RunState, at: number): Promise<boolean> {
+  /** The same at once, whatever failed before. Of a failure the runner will hear when the run can't be stored. */
+  async keepNow(state: RunState, at: number): Promise<boolean> {
     await this.writing;
     this.retryAt = 0;
-    this.hasTold = false;
+    this.hasTold = true;
     return this.keep(state, at);
   }
 
@@ -121,58 +130,74 @@ export class Journal {
       const {state, at} = this.waiting;
       this.waiting = undefined;
       const now = keptOf(state);
-      const {startTimeMilliSecond} = state;
+      const {startTimeMilliSecond: start} = state;
       const text = JSON.stringify(pieceAfter(this.kept, state, now, at));
-      if (!(await this.store(`${PREFIX}${startTimeMilliSecond}_${this.pieces}`, text))) {
+      const documents: Documents = [[journalOf(this.kbn, start) + this.pieces, text]];
+      // After a restart the app goes on with the run that this record names.
+      if (this.pieces === 0) documents.push(processDocument(this.kbn, start, {}));
+      if (!(await this.store(documents))) {
         this.retryAt = at + RETRY;
         return false;
       }
       this.kept = now;
       this.pieces++;
-      if (this.pieces === 1) await SetProcess(this.kbn, {startTimeMilliSecond}, {});
     }
     return true;
   }
 
-  /** The store tells the user of every failure; in the middle of a run once is enough. */
-  private async store(key: string, text: string): Promise<boolean> {
-    if (!this.hasTold) {
-      this.hasTold = (await _save(key, text)) !== 0;
-      return !this.hasTold;
+  /** In the middle of a run one message about a failing store is enough. */
+  private async store(documents: Documents): Promise<boolean> {
+    try {
+      await kv.setAll(documents);
+      return true;
+    } catch (error) {
+      if (!this.hasTold) tellSaveError(documents[0][0], error);
+      this.hasTold = true;
+      return false;
     }
-    return kv.set(key, text).then(
-      () => true,
-      () => false,
-    );
-  }
-
-  /** The run is stored, and nothing of the journal is needed any more. The pieces go while the app goes on. */
-  async clear() {
-    await this.writing;
-    await ClearProcess();
-    const keys = await pieceKeys();
-    void Promise.all(keys.map(removeItem));
   }
 }
 
-const numbersOf = (key: string) => key.slice(PREFIX.length).split('_').map(Number);
-
-/** Oldest first. */
-async function pieceKeys(): Promise<string[]> {
-  const keys = (await getAllKeys()).filter(key => key.startsWith(PREFIX));
-  return keys.sort((one, other) => {
-    const [start, piece] = numbersOf(one);
-    const [otherStart, otherPiece] = numbersOf(other);
-    return start - otherStart || piece - otherPiece;
-  });
+async function journalKeys(journal = PREFIX): Promise<string[]> {
+  return (await getAllKeys()).filter(key => key.startsWith(journal));
 }
 
-/** The state of the run that was interrupted last, when its journal ends, and its pieces; null when there is none. */
-export async function readJournal() {
-  const keys = await pieceKeys();
-  const [newest] = numbersOf(keys.at(-1) ?? '');
-  const ownKeys = keys.filter(key => numbersOf(key)[0] === newest);
-  if (ownKeys.length === 0) return null;
+/**
+ * Removes the journals of all runs that are stored. One that isn't was interrupted and couldn't be read when its turn
+ * came: the next start of the app tries again.
+ */
+export async function clearJournals() {
+  let next = processDocument('null', {}, {});
+  const done: string[] = [];
+  const isStored = new Map<string, boolean>();
+  for (const key of await journalKeys()) {
+    const [kbn, start] = key.slice(PREFIX.length).split('_');
+    if (!isStored.has(start)) isStored.set(start, !!(await GetRunDetail(start)));
+    if (isStored.get(start)) done.push(key);
+    else next = processDocument(kbn, start, {});
+  }
+  await kv.setAll([next]);
+  await kv.removeAll(done);
+}
+
+async function readPiece(key: string): Promise<Piece | null> {
+  try {
+    return JSON.parse(await _get(key));
+  } catch {
+    return null;
+  }
+}
+
+/**
+ * The state of an interrupted run when its journal ends, and the number of pieces; null when there is none. A piece that
+ * can't be read costs its few seconds, not the run.
+ */
+export async function readJournal({kbn, state: start}: ProcessRecord) {
+  const journal = journalOf(kbn, start);
+  const numbers = (await journalKeys(journal)).map(key => Number(key.slice(journal.length)));
+  numbers.sort((a, b) => a - b);
+  const [first, ...more] = await Promise.all(numbers.map(number => readPiece(journal + number)));
+  if (!first) return null;
   const fields: Record<string, unknown> = {};
   const speedList: Lap[] = [];
   const polylines: Line = [];
@@ -181,8 +206,8 @@ export async function readJournal() {
   const heartRateData: number[] = [];
   const splits: RunState['splits'] = [];
   let keptAt = 0;
-  for (const text of await Promise.all(ownKeys.map(key => _get(key)))) {
-    const piece: Piece = JSON.parse(text);
+  for (const piece of [first, ...more]) {
+    if (!piece) continue;
     keptAt = piece.at;
     Object.assign(fields, piece.fields);
     for (const [place, lap] of piece.laps) speedList[place] = lap;
@@ -193,6 +218,7 @@ export async function readJournal() {
     heartRateData.push(...piece.heartRateData);
     splits.push(...piece.splits);
   }
-  const state = {...fields, speedList, polylines, newPolylines, kmMarkers, heartRateData, splits};
-  return {state, keptAt, pieces: ownKeys.length};
+  const laps = speedList.filter(Boolean);
+  const state = {...fields, speedList: laps, polylines, newPolylines, kmMarkers, heartRateData, splits};
+  return {state, keptAt, pieces: numbers[numbers.length - 1] + 1};
 }

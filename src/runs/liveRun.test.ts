@@ -4,7 +4,7 @@ import {placeAt, straight} from './testRunner';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
 
-let send: PositionCallback;
+let send: PositionCallback | undefined;
 let metres = 0;
 
 beforeEach(async () => {
@@ -29,8 +29,11 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-/** The store works while the clock of the test stands still. */
-const settle = () => new Promise(resolve => setTimeout(resolve, 20));
+/** Store and permissions take their time while the clock of the test stands still. */
+async function until(isTrue: () => unknown) {
+  do await new Promise(resolve => setTimeout(resolve, 2));
+  while (!isTrue());
+}
 
 /** The app is killed at once and opened again after some seconds: only what was stored is left. */
 async function openApp(closedFor = 0) {
@@ -41,9 +44,19 @@ async function openApp(closedFor = 0) {
   const {timeRun} = await import('./timeRun');
   const {GlobalState} = await import('../shell/GlobalState');
   GlobalState.config.countDown = 0;
+  send = undefined;
   await timeRun.open({});
-  await settle();
+  await until(() => (send && !timeRun.snapshot()?.stoped) || timeRun.snapshot()?.isStored);
   return timeRun;
+}
+
+type Run = Awaited<ReturnType<typeof openApp>>;
+
+/** Answers when the run is stored, or can be ended again. */
+async function end(run: Run) {
+  run.press({button: 'end'});
+  run.press({button: 'end'});
+  await until(() => !run.snapshot()?.stoped || run.snapshot()?.isStored);
 }
 
 async function go(seconds: number) {
@@ -51,8 +64,9 @@ async function go(seconds: number) {
     vi.advanceTimersByTime(1000);
     metres += 3;
     const coords = {...placeAt(straight(metres)), accuracy: 5, altitude: 100, speed: 3};
-    send({coords, timestamp: Date.now()} as GeolocationPosition);
-    await new Promise(resolve => setTimeout(resolve, 5));
+    send?.({coords, timestamp: Date.now()} as GeolocationPosition);
+    // What is written before this answers is stored.
+    await kv.keys();
   }
 }
 
@@ -80,9 +94,7 @@ test('a run survives being killed at any moment, with all but its last seconds',
   // What was run while the app was closed is measured from the last fix before.
   expect(run.snapshot()?.distanceGPS).toBeCloseTo((metres - 3) * 0.995, 0);
   run.press({button: 'rest'});
-  run.press({button: 'end'});
-  run.press({button: 'end'});
-  await settle();
+  await end(run);
   expect(run.snapshot()?.isStored).toBe(true);
   const {list, record, pieces} = await storedRuns();
   expect(list).toMatchObject([{kbn: 'time', totalSecond: 191, totalDistance: '0.6'}]);
@@ -98,12 +110,10 @@ test('with a full disk the run stays in its rest, and can be ended again', async
   });
   await go(30);
   run.press({button: 'rest'});
-  run.press({button: 'end'});
-  await settle();
+  await end(run);
   expect(run.snapshot()).toMatchObject({mode: 'resting', stoped: false, isStored: false});
   full.mockRestore();
-  run.press({button: 'end'});
-  await settle();
+  await end(run);
   expect(run.snapshot()?.isStored).toBe(true);
   expect(await storedRuns()).toMatchObject({list: [{totalSecond: 60}], record: 'null', pieces: 0});
 });
@@ -113,16 +123,18 @@ test('a run that was stored when the app was killed has one row after the restar
   run.press({button: 'start'});
   await go(30);
   run.press({button: 'rest'});
-  const cleared = vi.spyOn(IDBObjectStore.prototype, 'delete').mockImplementation(() => {
-    throw new DOMException('killed', 'AbortError');
+  const {put} = IDBObjectStore.prototype;
+  const killed = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (
+    this: IDBObjectStore,
+    value,
+    key,
+  ) {
+    if (key === 'STORAGE_KEY_PROCESS_1') throw new DOMException('killed', 'AbortError');
+    return put.call(this, value, key);
   });
-  run.press({button: 'end'});
-  await settle();
-  cleared.mockRestore();
-  const {SetProcess} = await import('../shell/LocalStore');
-  await SetProcess('time', {}, {});
+  await end(run);
+  killed.mockRestore();
   run = await openApp(60);
-  await settle();
   expect(run.snapshot()?.isStored).toBe(true);
   expect(await storedRuns()).toMatchObject({list: [{totalSecond: 30}], record: 'null', pieces: 0});
 });
@@ -132,9 +144,48 @@ test('a run found after more than six hours ended when it was last heard of', as
   run.press({button: 'start'});
   await go(60);
   await openApp(7 * 3600);
-  await settle();
   const {list} = await storedRuns();
   expect(list).toHaveLength(1);
   expect(list[0].totalSecond).toBeGreaterThan(55);
   expect(list[0].totalSecond).toBeLessThanOrEqual(60);
+});
+
+test('a clock that is set back stops neither the run nor its journal', async () => {
+  let run = await openApp();
+  run.press({button: 'start'});
+  await go(30);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await go(30);
+  run = await openApp(1);
+  await go(30);
+  run.press({button: 'rest'});
+  await end(run);
+  const [{totalSecond, totalDistance}] = (await storedRuns()).list;
+  expect(totalSecond).toBeGreaterThan(85);
+  expect(totalDistance).toBe('0.3');
+});
+
+test('a run whose journal could not be read comes back after the next one', async () => {
+  let run = await openApp();
+  run.press({button: 'start'});
+  await go(60);
+  const {get} = IDBObjectStore.prototype;
+  const broken = vi.spyOn(IDBObjectStore.prototype, 'get').mockImplementation(function (
+    this: IDBObjectStore,
+    key,
+  ) {
+    if (String(key).startsWith('STORAGE_KEY_PROCESS_1_')) throw new DOMException('broken', 'UnknownError');
+    return get.call(this, key);
+  });
+  run = await openApp(5);
+  broken.mockRestore();
+  for (const ended of [1, 2]) {
+    if (!run.snapshot()?.started) run.press({button: 'start'});
+    await go(10);
+    run.press({button: 'rest'});
+    await end(run);
+    expect((await storedRuns()).list).toHaveLength(ended);
+    run = await openApp(5);
+  }
+  expect(await storedRuns()).toMatchObject({record: 'null', pieces: 0});
 });

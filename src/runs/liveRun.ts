@@ -13,6 +13,7 @@ import type {FinishedRun, RunEffect, RunEngine, RunEvent, RunSettings, RunState}
 import {Journal, readJournal} from './journal';
 import {newIntake, takeError, takePosition, troubleToTell} from './locationIntake';
 import * as MetronomePlayer from './metronome';
+import {RunClock} from './runClock';
 import {saveRun} from './saveRun';
 
 /** Milliseconds between two pieces of the journal: a kill loses no more than these and the time of a write. */
@@ -26,13 +27,13 @@ const settingsNow = (): RunSettings => ({
 });
 
 /** The run that has the phone's services. There is one at a time. */
-let current: {happen(event: RunEvent<never>): void; isUnderWay(): boolean} | undefined;
+let current: {happen(event: RunEvent<never>): void; isUnderWay(): boolean; now(): number} | undefined;
 
 /** A reading of the strap or the health store, 0 for none. */
-export const heartbeat = (bpm: number) => current?.happen({kind: 'heartbeat', at: Date.now(), bpm});
+export const heartbeat = (bpm: number) => current?.happen({kind: 'heartbeat', at: current.now(), bpm});
 
 /** To be called when settings have changed during a run. */
-export const settingsChanged = () => current?.happen({kind: 'settings', at: Date.now()});
+export const settingsChanged = () => current?.happen({kind: 'settings', at: current.now()});
 
 /**
  * A run of one kind with all that it needs of the phone. It lives outside the screens: they open it, draw its state,
@@ -42,6 +43,7 @@ export class LiveRun<State extends RunState, Launch, Press> {
   private state: State | null = null;
   private shown: State | null = null;
   private readonly listeners = new Set<() => void>();
+  private clock = new RunClock();
   private journal: Journal;
   private keptAt = 0;
   /** Changes with each opening and closing, so that what was begun before is recognised. */
@@ -71,6 +73,10 @@ export class LiveRun<State extends RunState, Launch, Press> {
   /** The run as far as it has come, in the form in which it is stored; null until it is open. */
   readonly result = (): FinishedRun | null => this.state && this.engine.finish(this.state, settingsNow());
 
+  now(): number {
+    return this.clock.now();
+  }
+
   isUnderWay() {
     return !!this.state?.started && !this.state.isStored;
   }
@@ -89,14 +95,16 @@ export class LiveRun<State extends RunState, Launch, Press> {
     const settings = settingsNow();
     const state = Object.assign(this.engine.create(launch, settings), interrupted?.state);
     this.state = state;
+    this.clock = new RunClock(interrupted?.keptAt);
     this.journal = new Journal(this.engine.kbn, interrupted?.pieces, interrupted ? state : undefined);
+    this.keptAt = 0;
     this.hasFailed = false;
     current = this;
     this.startServices(state);
     if (interrupted) {
-      this.carryOut(this.engine.restore(state, interrupted.keptAt, Date.now(), settings), interrupted.keptAt);
+      this.carryOut(this.engine.restore(state, interrupted.keptAt, this.now(), settings), interrupted.keptAt);
     } else {
-      this.happen({kind: 'open', at: Date.now()});
+      this.happen({kind: 'open', at: this.now()});
     }
     this.show();
   }
@@ -104,8 +112,8 @@ export class LiveRun<State extends RunState, Launch, Press> {
   /** A store that can't be read has said so, and the runner wants to run. */
   private async findInterrupted() {
     try {
-      const {kbn} = await GetProcessJson();
-      return kbn === this.engine.kbn ? await readJournal() : null;
+      const record = await GetProcessJson();
+      return record.kbn === this.engine.kbn ? await readJournal(record) : null;
     } catch (error) {
       console.warn('interrupted run', error);
       return null;
@@ -124,7 +132,7 @@ export class LiveRun<State extends RunState, Launch, Press> {
   };
 
   press(press: Press) {
-    this.happen({kind: 'press', at: Date.now(), press});
+    this.happen({kind: 'press', at: this.now(), press});
   }
 
   happen(event: RunEvent<Press>) {
@@ -194,6 +202,7 @@ export class LiveRun<State extends RunState, Launch, Press> {
       const finished = engine.finish(state, settingsNow());
       state.isStored = await saveRun(finished, state, this.journal, at, engine.source);
     } catch (error) {
+      state.stoped = false;
       this.tellFailure('Stridon', error);
     }
     this.isEnding = false;
@@ -208,9 +217,9 @@ export class LiveRun<State extends RunState, Launch, Press> {
     MetronomePlayer.Init();
     keepAwake(true);
     this.stopServices = [
-      startBackgroundTimer(() => this.happen({kind: 'tick', at: Date.now()}), 1000),
+      startBackgroundTimer(() => this.happen({kind: 'tick', at: this.now()}), 1000),
       listen('ADD_TRACK_TO_TIME_RUN', naviPolylines =>
-        this.happen({kind: 'route', at: Date.now(), naviPolylines}),
+        this.happen({kind: 'route', at: this.now(), naviPolylines}),
       ),
       () => keepAwake(false),
       MetronomePlayer.Finish,
@@ -242,18 +251,18 @@ export class LiveRun<State extends RunState, Launch, Press> {
 
   private watchLocation() {
     const {config} = GlobalState;
-    const intake = newIntake(config);
+    const intake = newIntake(config, this.state?.polylines.at(-1)?.at(-1)?.time);
     const stopWatching = watchPositions({
       distanceFilter: config.distanceFilter,
-      onError: reason => takeError(intake, reason, Date.now()),
+      onError: reason => takeError(intake, reason, this.now()),
       onPosition: position => {
-        const at = Date.now();
+        const at = this.now();
         const taken = takePosition(intake, position, at, GlobalState.config);
         if (taken) this.happen({kind: 'fix', at, ...taken});
       },
     });
     const patience = setInterval(() => {
-      const trouble = troubleToTell(intake, Date.now());
+      const trouble = troubleToTell(intake, this.now());
       if (trouble) showMessage(trouble);
     }, 1000);
     return () => {

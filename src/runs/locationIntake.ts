@@ -10,11 +10,15 @@ const GPS_READY_COUNT = 3;
 const PATIENCE = 10_000;
 /** Milliseconds by which the usual delay may grow from fix to fix: a clock that was set is followed in the end. */
 const DRIFT = 10;
+/** A position that is so much older than the one before comes after the phone's clock was set back. */
+const SET_BACK = 60_000;
 
 /** What the intake of one run remembers of the location service. */
 export type LocationIntake = {
   discardCount: number;
   lastTime: number;
+  /** What the times of positions lack since the phone's clock was set back. */
+  missing: number;
   /** From the time that a fix carries to its arrival, when it isn't late: the clocks differ by some seconds, too. */
   delay: number;
   troubleSince: number | null;
@@ -22,9 +26,11 @@ export type LocationIntake = {
   hasTold: boolean;
 };
 
-export const newIntake = ({waitingGPS}: Config): LocationIntake => ({
+/** `lastTime` is that of the last fix in a run that is under way. */
+export const newIntake = ({waitingGPS}: Config, lastTime = 0): LocationIntake => ({
   discardCount: waitingGPS ? GPS_READY_COUNT : 0,
-  lastTime: 0,
+  lastTime,
+  missing: 0,
   delay: Number.POSITIVE_INFINITY,
   troubleSince: null,
   reason: '',
@@ -40,13 +46,17 @@ export function takePosition(
   at: number,
   config: Config,
 ): Taken | null {
-  const {latitude, longitude, altitude, accuracy, speed, time} = position;
+  const {latitude, longitude, altitude, accuracy, speed} = position;
   if (config.checkGpsMaxSpeed && speed !== null && speed >= config.gpsMaxSpeed) return null;
   if (intake.discardCount > 0) {
     intake.discardCount--;
     return null;
   }
   if (!(Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180)) return null;
+  if (position.time + intake.missing < intake.lastTime - SET_BACK) {
+    intake.missing = at - position.time - (Number.isFinite(intake.delay) ? intake.delay : 0);
+  }
+  const time = position.time + intake.missing;
   // Few sources keep to an interval of more than a second by themselves.
   if (config.locationInterval > 1000 && Math.abs(time - intake.lastTime) < config.locationInterval - 500) {
     return null;

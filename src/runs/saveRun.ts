@@ -2,7 +2,7 @@ import {SearchAddress} from '../records/placeSearch';
 import {addRun, changeRun} from '../records/runStore';
 import {raise} from '../shell/events';
 import type {FinishedRun, RunState} from './engine';
-import type {Journal} from './journal';
+import {clearJournals, type Journal} from './journal';
 
 /**
  * Stores a run that ended `at`, and answers whether it is in the list now. The order keeps it from getting lost: its
@@ -17,16 +17,16 @@ export async function saveRun(
   source: string,
 ): Promise<boolean> {
   state.stoped = true;
-  const isMarked = await journal.keepForSure(state, at);
-  const answer = isMarked ? await addRun(run.detail) : null;
-  if (!answer || answer.code < 0) {
+  await journal.keepNow(state, at);
+  const {code, key} = await addRun(run.detail);
+  if (code < 0) {
     state.stoped = false;
     await journal.keep(state, at);
     return false;
   }
-  await journal.clear();
+  await clearJournals().catch(error => console.error('journal', error));
   raise('REFRESH_RUN_RESULT_LIST', source);
-  if (run.isNamedByPlace) void nameByPlace(answer.key, run).catch(() => {});
+  if (run.isNamedByPlace) void nameByPlace(key, run).catch(() => {});
   return true;
 }
 

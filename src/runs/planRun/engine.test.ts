@@ -1,5 +1,6 @@
 import {describe, expect, test} from 'vitest';
 import {parseRows, writeRows} from '../../editors/rows/notation';
+import {GetProcessJson} from '../../shell/LocalStore';
 import {Journal, readJournal} from '../journal';
 import {workoutToEdit} from './edit';
 import {TestWorkout} from './testWorkout';
@@ -251,7 +252,7 @@ test('the journal brings back all of it', async () => {
     runner.press(...buttons);
     await journal.keep(runner.state, runner.now);
   }
-  const kept = await readJournal();
+  const kept = await readJournal(await GetProcessJson());
   expect({...runner.engine.create({}, runner.settings), ...kept?.state}).toEqual(runner.state);
 });
 
