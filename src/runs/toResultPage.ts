@@ -17,7 +17,7 @@ type ShownRun = {
  * then they stand over that screen, or over its map, and show the run so far.
  */
 export function toResultPage(
-  navigation: ScreenProps<'Time_Run' | 'Interval_Run'>['navigation'],
+  navigation: Pick<ScreenProps<'Time_Run' | 'Interval_Run'>['navigation'], 'navigate' | 'popTo'>,
   run: ShownRun,
   isFromMap = false,
 ) {
