@@ -22,7 +22,7 @@ export function PlanRunButtons(props: PartProps) {
         {steps.length > 1 && <Button {...props} name={steps[0]} />}
         {middle === 'next' && <Hint {...props} />}
       </View>
-      {middle && <Button {...props} name={middle} />}
+      {middle && <Button key={middle} {...props} name={middle} />}
       {props.run.stoped && <Saving />}
       <View style={styles.side}>{shown.includes('undo') && <Button {...props} name="undo" />}</View>
     </View>

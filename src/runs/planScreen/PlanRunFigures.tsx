@@ -23,7 +23,8 @@ export function PlanRunFigures({run, controls}: PlanRunFiguresProps) {
   const {gpsMode, isTreadmill, mode, locked, curSecond} = run;
   const {config} = GlobalState;
   const {width} = useWindow();
-  const slot = {items: metricsOf(figuresOf(run, config)), locked, fontSize: useFontSize()(40)};
+  const fontSize = useFontSize();
+  const slot = {items: metricsOf(figuresOf(run, config)), locked, fontSize: fontSize(40)};
   const [first, second] = planLines(run);
   return (
     <>
