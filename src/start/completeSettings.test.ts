@@ -31,6 +31,7 @@ describe('settings', () => {
       {LoopRuningData: {MID: 1, LEFT: 1, CENTER: 1, RIGHT: 1}, LoopRuningData_MID: 0},
       {LoopRuningData: {MID: 1, LEFT: 1, CENTER: 1, RIGHT: 1}},
     ],
+    ['zones that are missing come back', {zone: undefined}, {zone: installed.zone}],
     ['every version ends as the current one', {versionNo: 5.8}, {versionNo: 6.08}],
   ])('%s', (_, stored, expected) => expect(complete(stored)).toMatchObject(expected));
 

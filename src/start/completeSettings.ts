@@ -52,11 +52,14 @@ export function completeSettings(
     config.interpolation = 'catmullRom';
   }
 
-  if (isEmpty(kept.heartRate_running)) {
+  const isBeforeHeartRate = isEmpty(kept.heartRate_running);
+  if (isBeforeHeartRate) {
     config.heartRate_running = false;
     config.heartRate_result = true;
-    if (isEmpty(kept.zone)) config.zone = copyJson(garmin935Zone);
-    config.zone = setZoneBpm(kept.maxHR ?? '', kept.restHR ?? '', config.zone);
+  }
+  if (isBeforeHeartRate || isEmpty(kept.zone)) {
+    const zone = parseUndefined2(kept.zone, copyJson(garmin935Zone));
+    config.zone = setZoneBpm(kept.maxHR ?? '', kept.restHR ?? '', zone);
   }
   return config;
 }
