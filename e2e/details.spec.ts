@@ -87,6 +87,22 @@ test('previous and next lead through the runs that the list shows', async ({page
   await expect(page.getByRole('button', {name: /^间歇/})).toHaveCount(2);
 });
 
+test('a run that cannot be read says so and offers to rebuild the list', async ({page}) => {
+  const damaged = workout(20, '间歇三');
+  await openList(page, [damaged, workout(18, '间歇二')]);
+  const row = page.getByRole('button', {name: /^间歇三/});
+  await expect(row).toBeVisible();
+  await fillStore(page, {[damaged.startTimeMilliSecond]: 'x'});
+
+  await row.click();
+  const message = page.getByRole('dialog');
+  await expect(message).toContainText('读取失败，请手工重构数据');
+  await button(page, '重构数据').click();
+  await expect(message).toContainText('1个跑步数据不能读取');
+  await button(page, '确定').click();
+  await expect(page.getByRole('button', {name: /^间歇/})).toHaveCount(2);
+});
+
 const METRES_PER_DEGREE = 111_319.5;
 /** Seconds to a mark: the first 21 km at 4 metres per second, the rest at 3.5. */
 const secondsTo = (metres: number) => Math.min(metres, 21_000) / 4 + Math.max(0, metres - 21_000) / 3.5;
