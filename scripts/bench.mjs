@@ -9,5 +9,7 @@ const rules = spawnSync(
   ['vitest', 'run', '--config', 'bench/vitest.config.mts', '--reporter=dot', ...process.argv.slice(2)],
   options,
 );
-const start = process.argv.length > 2 ? {status: 0} : spawnSync('node', ['bench/start.mjs'], options);
-process.exit(rules.status || start.status || 0);
+// The first one makes the web build that the others open.
+const journeys = process.argv.length > 2 ? [] : ['bench/start.mjs', 'bench/details.mjs'];
+const codes = journeys.map(file => spawnSync('node', [file], options).status);
+process.exit(rules.status || codes.find(Boolean) || 0);

@@ -6,6 +6,7 @@ import {GlobalState} from '../shell/GlobalState';
 import {SetConfigJson} from '../shell/LocalStore';
 import type {PlanItem} from '../types/plan';
 import type {ScreenProps} from '../types/routes';
+import {Later} from '../ui/Later';
 import type {DetailAction} from './ActionBar';
 import {DetailFrame} from './DetailFrame';
 import {LapRows} from './LapRows';
@@ -139,7 +140,7 @@ export function Interval_Detail({
           setIsOnlyShowGroup={setIsOnlyShowGroup}
         />
       </TotalsBox>
-      {charts}
+      <Later>{charts}</Later>
     </DetailFrame>
   );
 }

@@ -1,6 +1,7 @@
 import {memo, startTransition, useEffect, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Icon} from '../ui/Icon';
+import {LongColumn} from '../ui/LongColumn';
 import {Text} from '../ui/Text';
 import {color} from '../ui/theme';
 import {isSame} from './isSame';
@@ -31,20 +32,24 @@ export function LapRows({table, labelFlex, isPhotoing, fields, ...header}: LapRo
   const {kind, isOnlyShowGroup, setIsOnlyShowGroup} = header;
   const {rows} = table;
   const look = useTableLook(kind, table, labelFlex, isPhotoing);
-  const count = useGrowingCount(rows.length);
+  const count = useGrowingCount(rows.length, isOnlyShowGroup);
+  const editable = useGrowingCount(rows.length, fields);
   const shown = isPhotoing ? rows.length : Math.min(count, rows.length);
   const pieces = Array.from({length: Math.ceil(shown / PIECE)}, (_, piece) => piece * PIECE);
   return (
     <TableLookProvider value={look}>
       <View style={styles.table}>
         <Header {...header} />
-        {pieces.map(start => (
-          <Rows
-            key={start}
-            rows={rows.slice(start, start + PIECE)}
-            {...{fields, isOnlyShowGroup, setIsOnlyShowGroup}}
-          />
-        ))}
+        <LongColumn>
+          {pieces.map(start => (
+            <Rows
+              key={start}
+              rows={rows.slice(start, start + PIECE)}
+              fields={start < editable ? fields : undefined}
+              {...{isOnlyShowGroup, setIsOnlyShowGroup}}
+            />
+          ))}
+        </LongColumn>
         <View style={{height: (rows.length - shown) * rowHeight(look)}} />
       </View>
     </TableLookProvider>
@@ -55,7 +60,7 @@ type RowsProps = Pick<LapRowsProps, 'fields' | 'isOnlyShowGroup' | 'setIsOnlySho
   rows: TableRow[];
 };
 
-/** A piece of the table. In a single list of hundreds, a typed digit would lay out all of them anew. */
+/** A piece of the table: a typed digit passes over the others. */
 const Rows = memo(function Rows({rows, fields, ...summary}: RowsProps) {
   return (
     <View>
@@ -71,14 +76,15 @@ const Rows = memo(function Rows({rows, fields, ...summary}: RowsProps) {
 /** More rows than a screen holds. */
 const PIECE = 24;
 
-/** The first screen doesn't wait for the rows below it. */
-function useGrowingCount(total: number): number {
-  const [count, setCount] = useState(PIECE);
+/** How many rows are drawn: a screenful at once, the others soon after. Starts anew when `what` is another. */
+function useGrowingCount(total: number, what: unknown): number {
+  const [drawn, setDrawn] = useState({what, count: PIECE});
+  const count = drawn.what === what ? drawn.count : PIECE;
   useEffect(() => {
     if (count >= total) return;
-    const timer = setTimeout(() => startTransition(() => setCount(count + PIECE)), 30);
+    const timer = setTimeout(() => startTransition(() => setDrawn({what, count: count + PIECE})), 16);
     return () => clearTimeout(timer);
-  }, [count, total]);
+  }, [count, total, what]);
   return count;
 }
 

@@ -6,6 +6,7 @@ import {boxStyles} from '../results/charts/boxStyles';
 import {ToPaceFormat} from '../shell/CommonUtil';
 import {GlobalState} from '../shell/GlobalState';
 import type {ScreenProps} from '../types/routes';
+import {Later} from '../ui/Later';
 import {Text} from '../ui/Text';
 import {DetailFrame} from './DetailFrame';
 import {FartlekButton} from './FartlekButton';
@@ -117,7 +118,7 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
           <ResultTotals figures={getStepFigures(run.step ?? 0, totals)} />
         )}
       </View>
-      {charts}
+      <Later>{charts}</Later>
     </DetailFrame>
   );
 }

@@ -1,0 +1,119 @@
+// A run of 300 laps against one of 30: from the tap in the results list to the first screen, and one typed digit.
+import {spawn} from 'node:child_process';
+import {chromium} from '@playwright/test';
+import {findChromium} from '../scripts/chromium.mjs';
+
+const ROUNDS = 7;
+const PORT = 4183;
+const FOLDER = process.argv[2] ?? 'dist/web';
+const COUNTS = [30, 300];
+const DAY = 86_400_000;
+
+const runs = COUNTS.map((count, day) => {
+  const startTimeMilliSecond = Date.UTC(2024, 4, 1) + day * DAY;
+  const heartRate_run = {total: 45_000, count: 300, average: 150, max: 171, min: 120};
+  const resultList = Array.from({length: count}, (_, lap) => ({
+    realDistanceGPS: 1000,
+    realRunSecond: 295 + (lap % 10),
+    cadence: 90,
+    heartRate_run,
+  }));
+  return {
+    kbn: 'time',
+    ver: 4,
+    name: `${count} 段`,
+    date: new Date(startTimeMilliSecond).toISOString().slice(0, 10),
+    startTimeMilliSecond,
+    totalDistance: count.toFixed(1),
+    totalSecond: 300 * count,
+    totalTime: '2:30:00',
+    averagePace: '5:00',
+    gpsMode: true,
+    heartRate_run,
+    resultList,
+  };
+});
+
+/** Runs in the page. The store is there once the app has been open. */
+const fillStore = runs =>
+  new Promise(resolve => {
+    indexedDB.open('stridon').onsuccess = ({target: {result}}) => {
+      const writing = result.transaction('documents', 'readwrite');
+      for (const run of runs) {
+        writing.objectStore('documents').put(JSON.stringify(run), String(run.startTimeMilliSecond));
+      }
+      writing.oncomplete = resolve;
+    };
+  });
+
+/** Runs in the page: milliseconds from a click until what it opens has been drawn. */
+const timeClick = async ([label, expected]) => {
+  const button = document.querySelector(`[aria-label="${label}"]`);
+  const drawn = new Promise(resolve => {
+    const observer = new MutationObserver(() => {
+      if (!document.querySelector(expected)) return;
+      observer.disconnect();
+      requestAnimationFrame(() => setTimeout(() => resolve(performance.now())));
+    });
+    observer.observe(document, {childList: true, subtree: true});
+  });
+  const start = performance.now();
+  button.click();
+  return (await drawn) - start;
+};
+
+/** Runs in the page: milliseconds that a digit typed into the first distance takes to be drawn. */
+const timeDigit = async digit => {
+  const field = document.querySelector('input[aria-label="距离"]');
+  const start = performance.now();
+  field.focus();
+  field.setSelectionRange(field.value.length - 1, field.value.length);
+  document.execCommand('insertText', false, digit);
+  await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)));
+  return performance.now() - start;
+};
+
+const median = list => list.sort((a, b) => a - b)[Math.floor(list.length / 2)];
+function report(name, atMost, [yardstick, subject]) {
+  const times = `${subject.toFixed(1)} ms against ${yardstick.toFixed(1)} ms`;
+  console.log(`${name}: ${(subject / yardstick).toFixed(2)} × (wanted: at most ${atMost} ×; ${times})`);
+}
+
+const server = spawn('node', ['scripts/serve.mjs', FOLDER, String(PORT)]);
+const browser = await chromium.launch({executablePath: await findChromium()});
+try {
+  const page = await browser.newPage({viewport: {width: 390, height: 844}, locale: 'zh-CN'});
+  await page.goto(`http://localhost:${PORT}`);
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', {name: '同意', exact: true}).click();
+  await page.waitForTimeout(1000);
+  await page.evaluate(fillStore, runs);
+  await page.reload();
+  await page.getByRole('tab', {name: '数据'}).click();
+
+  const opened = COUNTS.map(() => []);
+  const typed = COUNTS.map(() => []);
+  for (let round = 0; round <= ROUNDS; round++) {
+    for (const [place, {name, totalDistance}] of runs.entries()) {
+      const label = `${name} ${totalDistance}公里`;
+      await page.getByRole('button', {name: label}).waitFor();
+      const time = await page.evaluate(timeClick, [label, '[aria-label="小计"]']);
+      await page.waitForTimeout(1000);
+      await page.getByRole('button', {name: '编辑'}).click();
+      await page.waitForTimeout(1500);
+      const digit = await page.evaluate(timeDigit, String(1 + (round % 9)));
+      // The first round loads the code.
+      if (round > 0) {
+        opened[place].push(time);
+        typed[place].push(digit);
+      }
+      await page.reload();
+      await page.getByRole('tab', {name: '数据'}).click();
+    }
+  }
+  report('the first screen of a run with 300 laps against one with 30', 1.5, opened.map(median));
+  report('a digit typed there', 2, typed.map(median));
+} finally {
+  await browser.close();
+  server.kill();
+}
