@@ -1,9 +1,8 @@
 import {type ComponentType, memo, useEffect, useRef} from 'react';
 import {FlatList, Pressable, StyleSheet, View} from 'react-native';
-import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {PlanGraph} from '../plans/PlanGraph';
 import type {PlanItem} from '../types/plan';
-import {SwipeRow} from '../ui/SwipeRow';
+import {SwipeArea, SwipeRow} from '../ui/SwipeRow';
 import {Text} from '../ui/Text';
 import {color} from '../ui/theme';
 import {useWindow} from '../ui/window';
@@ -43,7 +42,7 @@ export function RowList({rows, insertAt, ...rowProps}: RowListProps) {
   }, [rows.length]);
 
   return (
-    <GestureHandlerRootView style={styles.area}>
+    <SwipeArea style={styles.area}>
       <View style={styles.graph}>
         <PlanGraph planList={rows} graphWidth={width - 20} graphHeight={GRAPH_HEIGHT} />
       </View>
@@ -64,7 +63,7 @@ export function RowList({rows, insertAt, ...rowProps}: RowListProps) {
           <ListedRow {...rowProps} row={row} isMarked={index === insertAt} canDelete={rows.length > 1} />
         )}
       />
-    </GestureHandlerRootView>
+    </SwipeArea>
   );
 }
 

@@ -1,59 +1,21 @@
-import {type ReactNode, useEffect, useRef} from 'react';
-import {Platform, StyleSheet, View} from 'react-native';
-import Swipeable, {type SwipeableMethods} from 'react-native-gesture-handler/ReanimatedSwipeable';
+import {loadLater} from './loadLater';
 
-type SwipeRowProps = {
-  /** What lies under the right end of the row, and how far the row opens. */
-  buttons: ReactNode;
-  width: number;
-  enabled?: boolean;
-  children: ReactNode;
-};
+export {closeSwipedRow} from './openRow';
 
-let openRow: SwipeableMethods | undefined;
+// Following a finger takes a megabyte of code: it loads with the first list whose rows can be swiped.
+const load = () => import('./gestures');
 
-export function closeSwipedRow() {
-  openRow?.close();
-  openRow = undefined;
-}
+/** A row of a list that is swiped to the left; at most one is open. Its list stands inside a `SwipeArea`. */
+export const SwipeRow = loadLater(
+  async () => (await load()).GestureRow,
+  ({children}) => children,
+);
 
-/** A row of a list that is swiped to the left; at most one is open. Its list stands inside a `GestureHandlerRootView`. */
-export function SwipeRow({buttons, width, enabled = true, children}: SwipeRowProps) {
-  const row = useRef<SwipeableMethods>(null);
-  const content = useRef<View>(null);
-  const moved = useRef(false);
-
-  // In a browser the click that ends a swipe would press what lies under the finger as well.
-  useEffect(() => {
-    const element = content.current;
-    if (Platform.OS !== 'web' || !(element instanceof HTMLElement)) return;
-    element.addEventListener('click', event => moved.current && event.stopPropagation(), true);
-  }, []);
-
-  return (
-    <Swipeable
-      ref={row}
-      enabled={enabled}
-      overshootRight={false}
-      renderRightActions={() => <View style={[styles.buttons, {width}]}>{buttons}</View>}
-      onSwipeableOpenStartDrag={() => {
-        moved.current = true;
-      }}
-      onSwipeableWillOpen={() => {
-        moved.current = true;
-        if (openRow !== row.current) closeSwipedRow();
-        openRow = row.current ?? undefined;
-      }}
-      onSwipeableWillClose={() => {
-        setTimeout(() => {
-          moved.current = false;
-        }, 50);
-        if (openRow === row.current) openRow = undefined;
-      }}
-    >
-      <View ref={content}>{children}</View>
-    </Swipeable>
-  );
-}
-
-const styles = StyleSheet.create({buttons: {flexDirection: 'row'}});
+/** Draws what is in it as soon as rows can be swiped. */
+export const SwipeArea = loadLater(
+  async () => {
+    await SwipeRow.preload();
+    return (await load()).GestureArea;
+  },
+  () => null,
+);
