@@ -36,11 +36,7 @@ export const OneTrainResult = memo(function OneTrainResult({row, fields}: RowPro
   }
   return (
     <View style={current}>
-      <Pressable
-        aria-label={`第${row.index + 1}段`}
-        aria-expanded={showSplit}
-        onPress={() => setShowSplit(!showSplit)}
-      >
+      <Pressable aria-expanded={showSplit} onPress={() => setShowSplit(!showSplit)}>
         <Cells row={row} fields={fields} chevron={isPhotoing ? undefined : showSplit ? 'up' : 'down'} />
       </Pressable>
       {showSplit && (

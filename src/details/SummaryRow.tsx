@@ -27,7 +27,6 @@ export const SummaryRow = memo(function SummaryRow({row, isOnlyShowGroup, setIsO
   return (
     <Pressable
       role="button"
-      aria-label={isOnlyShowGroup ? '显示全部分段' : '只显示小计'}
       onPress={() => setIsOnlyShowGroup(!isOnlyShowGroup)}
       style={[styles.row, row.isShaded && styles.shaded]}
     >
@@ -57,11 +56,11 @@ function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
       <Text style={[text, {flex: flex.figure}]}>{row.time}</Text>
       {row.note === '' && 'rest' in row ? (
         <>
-          <Text style={[text, {flex: flex.figure}]}>{row.rest}</Text>
-          {canViewHeartRate && <Text style={[text, {flex: flex.heart}]}>{row.restHeart}</Text>}
+          <Text style={[text, !canViewHeartRate && styles.end, {flex: flex.figure}]}>{row.rest}</Text>
+          {canViewHeartRate && <Text style={[text, styles.end, {flex: flex.heart}]}>{row.restHeart}</Text>}
         </>
       ) : (
-        <Text style={[text, styles.note, {flex: flex.rests, fontSize: small}]}>{row.note}</Text>
+        <Text style={[text, styles.end, {flex: flex.rests, fontSize: small}]}>{row.note}</Text>
       )}
     </>
   );
@@ -71,7 +70,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', minHeight: 28},
   text: {minWidth: 0, textAlign: 'center'},
   // Room for the chevron.
-  note: {paddingRight: 12},
+  end: {paddingRight: 12},
   shaded: {backgroundColor: color.fikeK_Pace_Background},
   marathon: {backgroundColor: color.half_Pace_Background},
   chevron: {position: 'absolute', right: 0},

@@ -30,7 +30,7 @@ export function useTableLook(
   const hearts = canViewHeartRate ? 2 * HEART : 0;
   const column = (width - 2 * MARGIN) / (labelFlex + 4 + hearts);
   // "1:34:56" and, in small, "186 / 1.47" have to fit.
-  const font = Math.min(fontSize(12), column / 3.5);
+  const font = Math.min(fontSize(12), column / 4);
   const small = Math.max(7, Math.min(fontSize(8), column / 5.3));
   return useMemo(
     () => ({
