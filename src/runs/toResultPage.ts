@@ -41,8 +41,8 @@ export function toResultPage(
   });
 }
 
-/** Laps that are still to come have no distance yet, rather than one of 0 m. */
+/** A lap that is still to come has nothing yet, rather than 0 m in 0 s. */
 function withoutResult(lap: Lap): Lap {
-  const {realDistance, ...planned} = lap;
-  return realDistance === 0 && !lap.realRunSecond && !lap.realRestSecond ? planned : lap;
+  const {realDistance, realRunSecond, realRestSecond, ...planned} = lap;
+  return realDistance || realRunSecond || realRestSecond ? lap : planned;
 }
