@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {typedNumber, typedTime} from '../editors/rows';
 import {TypedField} from '../editors/TypedField';
@@ -56,7 +56,18 @@ type TimeProps = {
 /** The run or rest time of a lap in edit mode. */
 export function OneRunTime({label, second, longest, fontSize, onChange}: TimeProps) {
   const [text, setText] = useState<string>();
+  const [selection, setSelection] = useState<{start: number; end: number}>();
   const time = ToPaceFormat(second);
+
+  // Given once: the finger may go somewhere else then.
+  useEffect(() => setSelection(undefined), [selection]);
+
+  function open() {
+    const digits = delNoNumber(time);
+    setText(digits);
+    // The field's own way of selecting everything ends when its text changes.
+    setSelection({start: 0, end: digits.length});
+  }
 
   function take(digits: string) {
     takeOver = undefined;
@@ -76,8 +87,9 @@ export function OneRunTime({label, second, longest, fontSize, onChange}: TimePro
       value={text ?? time}
       maxLength={7}
       inputMode="numeric"
-      selectTextOnFocus
-      onFocus={() => setText(delNoNumber(time))}
+      selection={selection}
+      onFocus={open}
+      selectTextOnFocus={false}
       onChangeText={typed => {
         const digits = delNoNumber(typed);
         setText(digits);
