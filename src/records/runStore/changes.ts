@@ -77,8 +77,10 @@ export function joinRuns(
     const joined = join(stored.map(({run}) => run));
     if (!joined) return {code: 1, key: first};
     const changed = copyJson(toStoredRun(joined, storingSettings(), stored[0].run));
-    if (!canMakeKey(changed)) return {code: -1, key: first};
     const key = getKey({...changed, key: first});
+    // Old runs may have dates that no new one gets, and can be changed all the same.
+    const isNewPlace = key !== first || changed.date !== stored[0].run.date;
+    if (isNewPlace && !canMakeKey(changed)) return {code: -1, key: first};
     if (!keys.includes(key) && (await GetRunDetail(key))) return {code: 1, key};
     return put(changed, key, stored);
   });

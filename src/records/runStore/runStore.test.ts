@@ -287,6 +287,12 @@ describe('keys', () => {
     },
   );
 
+  test('an old run with a date that no new one gets can still be renamed', async () => {
+    await kv.set(String(day(1)), JSON.stringify({...run(day(1)), date: '2024-5-1'}));
+    expect((await changeRun(day(1), stored => ({...stored, name: '晨跑'}))).code).toBe(0);
+    expect((await changeRun(day(1), stored => ({...stored, date: '2024-5-2'}))).code).toBe(-1);
+  });
+
   test('a run moves to a new start time unless another run has it', async () => {
     await addRun(run(day(1), 10, {name: '一'}));
     await addRun(run(day(1, 15), 10, {name: '二'}));
