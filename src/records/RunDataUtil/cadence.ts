@@ -1,21 +1,19 @@
-import dayjs, {type ConfigType} from 'dayjs';
 import {isEmpty} from '../../shell/CommonUtil';
 import type {Lap} from '../../types/run';
 
-/** A second of a watch's recording: when, and strides of one foot per minute if the watch counted them. */
-export type CadenceSample = {time: ConfigType; cadence?: number | null};
+/** A moment of a watch's recording in milliseconds, and its cadence if the watch counted. */
+type Sample = {time: number; cadence?: number | null};
 
 /** Slower than this the runner walks or stands. */
 const WALKING = 60;
 
 /** Gives each lap of a run the mean cadence of its running time, and answers the highest one too. */
-export function addCadence(laps: Lap[], samples: CadenceSample[]): {laps: Lap[]; highest: number} {
+export function addCadence(laps: Lap[], samples: Sample[]): {laps: Lap[]; highest: number} {
   const counted: number[][] = laps.map(() => []);
   let current = 0;
-  let lapStart = dayjs(samples[0]?.time).valueOf();
-  for (const sample of samples) {
-    if (isEmpty(sample.cadence)) continue;
-    const time = dayjs(sample.time).valueOf();
+  let lapStart = samples[0]?.time;
+  for (const {time, cadence} of samples) {
+    if (isEmpty(cadence)) continue;
     while (
       current < laps.length &&
       time >= lapStart + 1000 * (running(laps[current]) + resting(laps[current]))
@@ -25,7 +23,7 @@ export function addCadence(laps: Lap[], samples: CadenceSample[]): {laps: Lap[];
     }
     if (current === laps.length) break;
     const isRunning = time < lapStart + 1000 * running(laps[current]);
-    if (isRunning && sample.cadence > WALKING) counted[current].push(sample.cadence);
+    if (isRunning && cadence > WALKING) counted[current].push(cadence);
   }
   return {
     laps: laps.map((lap, index) =>

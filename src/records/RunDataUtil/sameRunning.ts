@@ -1,7 +1,8 @@
+import dayjs from 'dayjs';
 import {GlobalState} from '../../shell/GlobalState';
 import type {RunDetail, RunSummary} from '../../types/run';
 import {changeRun, joinRuns, readList, readRun} from '../runStore';
-import {addCadence, type CadenceSample} from './cadence';
+import {addCadence} from './cadence';
 import {getRestBetweenSecond, joinDay} from './join';
 import {getKey} from './keys';
 
@@ -59,9 +60,10 @@ export async function setCadenceStep2ZIZ({
     return overlaps && (['ziz', 'free', 'hand-time'].includes(kbn) || (kbn === 'time' && !yjxDesc));
   });
   if (!row) return null;
-  const samples = route.map(
-    (sample): CadenceSample => ({time: sample[6], cadence: Number(sample[7]) || null}),
-  );
+  const samples = route.map(sample => ({
+    time: dayjs(sample[6]).valueOf(),
+    cadence: Number(sample[7]) || null,
+  }));
   const {code, key} = await changeRun(getKey(row), run => {
     const {laps, highest} = addCadence(run.resultList ?? [], samples);
     return {...run, resultList: laps, max_cadence: highest || run.max_cadence};

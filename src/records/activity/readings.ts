@@ -1,8 +1,7 @@
-import type {Lap} from '../../types/run';
 import {addReading} from '../formats/heartRateSeries';
 import type {ImportSettings} from '../formats/importSettings';
 
-type Reading = {time: number; bpm: number; cadence?: number};
+type Reading = {time: number; bpm: number};
 
 /**
  * One heart rate a second; empty when there is none. Short gaps are bridged, as long as packing the series would join
@@ -23,32 +22,4 @@ export function getHeartRates(
     last = reading;
   }
   return series;
-}
-
-/** Steps per minute below which nobody runs. */
-const WALKING = 60;
-
-/** The mean cadence of each lap, where the watch knows one. */
-export function withCadence(laps: Lap[], readings: Reading[]): Lap[] {
-  const sums = laps.map(() => ({total: 0, count: 0}));
-  let index = 0;
-  let start = readings[0]?.time;
-  for (const {time, cadence} of readings) {
-    if (cadence === undefined) continue;
-    const endOf = ({realRunSecond = 0, realRestSecond = 0}: Lap) =>
-      start + (realRunSecond + realRestSecond) * 1000;
-    while (index < laps.length && time >= endOf(laps[index])) {
-      start = time - 1000;
-      index++;
-    }
-    const lap = laps[index];
-    if (!lap) break;
-    if (cadence <= WALKING || time >= start + (lap.realRunSecond ?? 0) * 1000) continue;
-    sums[index].total += cadence;
-    sums[index].count++;
-  }
-  return laps.map((lap, at) => {
-    const {total, count} = sums[at];
-    return count > 0 ? {...lap, cadence: Math.trunc(total / count)} : lap;
-  });
 }

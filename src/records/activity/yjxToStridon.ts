@@ -8,9 +8,10 @@ import {setHeartRate} from '../formats/heartRateOfLaps';
 import {getMakerName, getStart, getTotals} from '../formats/importedRun';
 import type {ImportSettings} from '../formats/importSettings';
 import {gcj_encrypt} from '../GeoUtil';
+import {addCadence} from '../RunDataUtil/cadence';
 import {cutActivity, drawActivity} from './cutActivity';
 import type {ActivityPoint, ActivityRun, YjxFeed, YjxFeedDetail} from './feed';
-import {getHeartRates, withCadence} from './readings';
+import {getHeartRates} from './readings';
 import {lapsOfSplits} from './splits';
 
 /**
@@ -64,7 +65,7 @@ export function yjxToStridon(
     comment: commentOf(detail),
     ...getTotals(metres, seconds),
     totalMeter: Math.trunc(metres),
-    resultList: withCadence(laps, points),
+    resultList: addCadence(laps, points).laps,
     polylines: cut.lines,
     route: rows,
     max_cadence: detail.max_cadence,
