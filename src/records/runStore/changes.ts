@@ -28,10 +28,12 @@ export async function addRun(run: AnyRun, findTwin: FindTwin = hasSameStart): Pr
   const added = copyJson(toStoredRun(run, storingSettings()));
   return inTurn<RunAnswer>({code: -3, key: ''}, async () => {
     if (!canMakeKey(added)) return {code: -1, key: ''};
-    const twin = findTwin(await newestList(), added);
+    const list = await newestList();
+    const twin = findTwin(list, added);
     // A row alone is no run: answering that it is there would lose this one.
     if (twin && (await GetRunDetail(getKey(twin)))) return {code: 1, key: getKey(twin)};
-    return put(added, isEmpty(added.startTimeMilliSecond) ? await newKey(added.date) : getKey(added), []);
+    const key = isEmpty(added.startTimeMilliSecond) ? await newKey(added.date) : getKey(added);
+    return put(added, key, [], list);
   });
 }
 
@@ -109,7 +111,12 @@ export function changeShoes(change: (shoes: Shoe[]) => Shoe[]): Promise<SaveCode
 }
 
 /** Stores a run in the place of others, with its row and its shoe's totals. */
-async function put(run: StoredRunDetail, key: string, old: StoredRun[]): Promise<RunAnswer> {
+async function put(
+  run: StoredRunDetail,
+  key: string,
+  old: StoredRun[],
+  list?: RunSummary[],
+): Promise<RunAnswer> {
   const now = Date.now();
   const wearsShoe = [run, ...old.map(stored => stored.run)].some(({shoeId, shoeName}) => shoeId || shoeName);
   const shoes = wearsShoe ? await newestShoes() : [];
@@ -127,7 +134,7 @@ async function put(run: StoredRunDetail, key: string, old: StoredRun[]): Promise
   const replaced = [...new Set([...old.map(stored => stored.key), key])];
   const code = await write({
     runs: replaced.map(other => [other, other === key ? JSON.stringify(changed) : '']),
-    list: keepsRow ? undefined : putRow(await newestList(), row, replaced),
+    list: keepsRow ? undefined : putRow(list ?? (await newestList()), row, replaced),
     shoes: worn === shoes ? undefined : worn,
   });
   return {code, key: code === 0 || old.length === 0 ? key : old[0].key};

@@ -219,7 +219,7 @@ test('a row without a run keeps nobody from storing the run', async () => {
   expect(await expectAgreement()).toHaveLength(1);
 });
 
-test('nothing is written while the list cannot be read', async () => {
+test('nothing is written while the list cannot be read, unless it is made anew', async () => {
   await addRun(run(day(1)));
   const {get} = IDBObjectStore.prototype;
   vi.spyOn(IDBObjectStore.prototype, 'get').mockImplementation(function (this: IDBObjectStore, key) {
@@ -228,6 +228,7 @@ test('nothing is written while the list cannot be read', async () => {
   });
   expect((await addRun(run(day(2)))).code).toBe(-3);
   expect((await removeRun(day(1))).code).toBe(-3);
+  expect(await rebuildList()).toEqual({code: 0, damaged: []});
   vi.restoreAllMocks();
   expect(await expectAgreement()).toHaveLength(1);
 });

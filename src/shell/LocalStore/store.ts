@@ -86,15 +86,15 @@ export async function saveAll(documents: Documents): Promise<SaveCode> {
   }
   const keys = documents.map(([key]) => key);
   return inTurn(keys, async () => {
-    const unreadKey = keys.find(key => unread.has(key));
-    if (unreadKey !== undefined) {
-      if (!unread.get(unreadKey))
-        showMessage(`${unreadKey} save error: 原有数据读取失败，为避免覆盖，没有保存`);
-      unread.set(unreadKey, true);
+    const kept = documents.find(([key, text]) => text && unread.has(key))?.[0];
+    if (kept !== undefined) {
+      if (!unread.get(kept)) showMessage(`${kept} save error: 原有数据读取失败，为避免覆盖，没有保存`);
+      unread.set(kept, true);
       return -3;
     }
     try {
       await kv.setAll(documents);
+      for (const key of keys) unread.delete(key);
       return 0;
     } catch (error) {
       tellSaveError(keys[0], error);
