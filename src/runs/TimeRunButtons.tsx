@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {showMessage} from '../platform/message';
 import {GlobalState} from '../shell/GlobalState';
 import {useWindow} from '../ui/window';
-import {HoldRing, RunButton} from './screen/RunButton';
+import {HoldRing, RunButton, StartButton} from './screen/RunButton';
 import {Saving} from './screen/Saving';
 import {type TimeRunPress, type TimeRunState, timeRun} from './timeRun';
 
@@ -33,14 +33,7 @@ function buttons({
   const {autoPause_NOPLAN} = GlobalState.config;
   if (stoped) return <Saving />;
   if (!started) {
-    return (
-      <RunButton
-        icon="MaterialCommunityIcons/run"
-        label={isReadyGPS ? '开始训练' : '定位中'}
-        disabled={!isReadyGPS || disabled}
-        onPress={press('start')}
-      />
-    );
+    return <StartButton isLocating={!isReadyGPS} disabled={disabled} onPress={press('start')} />;
   }
   if (locked) {
     return (

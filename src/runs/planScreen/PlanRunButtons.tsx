@@ -4,7 +4,7 @@ import {Text} from '../../ui/Text';
 import {color, space} from '../../ui/theme';
 import {useWindow} from '../../ui/window';
 import {buttonsOf, canStart, changesPace, isByHand} from '../planRun';
-import {HoldRing, RunButton} from '../screen/RunButton';
+import {HoldRing, RunButton, StartButton} from '../screen/RunButton';
 import {Saving} from '../screen/Saving';
 import type {PartProps} from './parts';
 
@@ -38,10 +38,9 @@ function Button({run, press, name}: PartProps & {name: ButtonName}) {
   switch (name) {
     case 'start':
       return (
-        <RunButton
+        <StartButton
           {...step}
-          icon="MaterialCommunityIcons/run"
-          label={gpsMode && !isReadyGPS ? '定位中' : '开始训练'}
+          isLocating={gpsMode && !isReadyGPS}
           disabled={!canStart(run)}
           onTreadmill={onTreadmill}
         />

@@ -1,12 +1,14 @@
 import {StyleSheet, View} from 'react-native';
 import {CircularButton} from '../../ui/CircularButton';
 import {CircularProcess} from '../../ui/CircularProcess';
+import {Disc} from '../../ui/Disc';
 import {Icon, type IconName} from '../../ui/Icon';
 import {Text} from '../../ui/Text';
 import {color, fixedFontSize} from '../../ui/theme';
 import {useWindow} from '../../ui/window';
 
 const {run, rest, font, bg, trackColor, tintBgColor} = color.zizRun;
+const WAITING = '#5b6b8c';
 
 /** A button is smaller on a narrow window, and when it isn't the one that a runner needs most. */
 function useSizes(size: number) {
@@ -56,6 +58,23 @@ export const RunButton = ({
     )}
   </View>
 );
+
+type StartButtonProps = Pick<RunButtonProps, 'onPress' | 'disabled' | 'onTreadmill' | 'size'> & {
+  /** There is no position yet. */
+  isLocating: boolean;
+};
+
+/** While the runner waits for a position, the button says so, clearer than other buttons that can't be pressed. */
+export const StartButton = ({isLocating, size = 100, ...button}: StartButtonProps) => {
+  const sizes = useSizes(size);
+  return isLocating ? (
+    <View role="button" aria-label="定位中" aria-disabled>
+      <Disc {...sizes} bgColorArray={[WAITING]} icon="MaterialCommunityIcons/crosshairs-gps" label="定位中" />
+    </View>
+  ) : (
+    <RunButton {...button} size={size} icon="MaterialCommunityIcons/run" label="开始训练" />
+  );
+};
 
 type HoldRingProps = {label: string; icon: IconName; onPress: () => void; size?: number};
 
