@@ -1,10 +1,10 @@
 import type {View} from 'react-native';
-import {captureRef} from 'react-native-view-shot';
 
 const JPEG = {format: 'jpg', quality: 1, result: 'tmpfile'} as const;
 
 /** Draws a view with all that it holds, far beyond the screen too, and answers the address of the JPEG. */
 export async function captureView(view: View): Promise<string> {
+  const {captureRef} = await import('react-native-view-shot');
   try {
     return await captureRef(view, JPEG);
   } catch {

@@ -1,5 +1,6 @@
 import type {View} from 'react-native';
-import {captureRef} from 'react-native-view-shot';
 
-export const captureView = (view: View): Promise<string> =>
-  captureRef(view, {format: 'jpg', quality: 1, result: 'data-uri'});
+export async function captureView(view: View): Promise<string> {
+  const {captureRef} = await import('react-native-view-shot');
+  return captureRef(view, {format: 'jpg', quality: 1, result: 'data-uri'});
+}

@@ -1,5 +1,13 @@
-import {type ReactNode, useRef, useState} from 'react';
-import {Modal, Pressable, StatusBar, StyleSheet, useWindowDimensions, type View} from 'react-native';
+import {type ReactNode, useCallback, useRef, useState} from 'react';
+import {
+  Modal,
+  type ScrollView as NativeScrollView,
+  Pressable,
+  StatusBar,
+  StyleSheet,
+  useWindowDimensions,
+  type View,
+} from 'react-native';
 import {Icon} from './Icon';
 import {ScrollView} from './ScrollView';
 import {Text} from './Text';
@@ -46,6 +54,13 @@ export function DropDown({
   const [place, setPlace] = useState<{left: number; top: number}>();
   const listHeight = TOUCH * Math.min(rows, items.length);
 
+  // Once for each opening: the screen behind may be drawn again while the user looks for an item.
+  const showSelected = useCallback(
+    (list: NativeScrollView | null) =>
+      list?.scrollTo({y: Math.max(0, items.indexOf(value) - 1) * TOUCH, animated: false}),
+    [place],
+  );
+
   const open = () =>
     field.current?.measureInWindow((x, y, fieldWidth, fieldHeight) => {
       // Android measures from below the status bar, the list's window begins above it.
@@ -83,30 +98,29 @@ export function DropDown({
           </>
         )}
       </Pressable>
-      <Modal visible={Boolean(place)} transparent onRequestClose={() => setPlace(undefined)}>
-        <Pressable aria-hidden tabIndex={-1} style={styles.outside} onPress={() => setPlace(undefined)} />
-        <ScrollView
-          ref={list => list?.scrollTo({y: Math.max(0, items.indexOf(value) - 1) * TOUCH, animated: false})}
-          style={[styles.list, place, {width: listWidth, height: listHeight}]}
-        >
-          {items.map((item, index) => (
-            <Pressable
-              key={item}
-              role="option"
-              aria-selected={item === value}
-              onPress={() => {
-                setPlace(undefined);
-                onSelect(index, item);
-              }}
-              style={[styles.item, item === value && styles.selected]}
-            >
-              <Text size={size} style={{color: color.zizEdit.dropListNormal.font}}>
-                {item}
-              </Text>
-            </Pressable>
-          ))}
-        </ScrollView>
-      </Modal>
+      {place && (
+        <Modal transparent onRequestClose={() => setPlace(undefined)}>
+          <Pressable aria-hidden tabIndex={-1} style={styles.outside} onPress={() => setPlace(undefined)} />
+          <ScrollView ref={showSelected} style={[styles.list, place, {width: listWidth, height: listHeight}]}>
+            {items.map((item, index) => (
+              <Pressable
+                key={item}
+                role="option"
+                aria-selected={item === value}
+                onPress={() => {
+                  setPlace(undefined);
+                  onSelect(index, item);
+                }}
+                style={[styles.item, item === value && styles.selected]}
+              >
+                <Text size={size} style={{color: color.zizEdit.dropListNormal.font}}>
+                  {item}
+                </Text>
+              </Pressable>
+            ))}
+          </ScrollView>
+        </Modal>
+      )}
     </>
   );
 }

@@ -19,13 +19,15 @@ type PopupProps = {
 /** A box over the screen. */
 export function Popup({visible, title, onClose, width = 290, height, children}: PopupProps) {
   const window = useWindow();
+  // react-native-web keeps a place in the page even for a closed one.
+  if (!visible) return null;
   const size = {
     width: Math.min(width, window.width - 2 * space.xs),
     height: height && Math.min(height, window.height - 2 * space.xs),
     maxHeight: window.height - 2 * space.xs,
   };
   return (
-    <Modal visible={visible} transparent animationType="fade" onRequestClose={onClose ?? (() => {})}>
+    <Modal transparent animationType="fade" onRequestClose={onClose ?? (() => {})}>
       <View style={styles.screen}>
         <Pressable aria-hidden tabIndex={-1} disabled={!onClose} onPress={onClose} style={styles.outside} />
         <View style={[styles.box, size]}>
