@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {BATCH_IMPORT_DIR, GPX_DIR} from '../../shell/Constants';
+import {BATCH_IMPORT_DIR, GPX_DIR, STORAGE_MAX_LENGTH} from '../../shell/Constants';
 import type {StoredRunDetail} from '../../types/run';
 import type {PackedLine} from '../../types/track';
 import {getMaxHRList} from './heartRate';
@@ -71,6 +71,14 @@ test('a line that is too long for the store loses every second point, but not on
   expect(store({...stored, polylines: DecompressGPSLine_Array2Json(stored.polylines)}).polylines).toEqual(
     stored.polylines,
   );
+});
+
+test('a track and a heart rate of half a day fit into the store together', () => {
+  const heartRateData = Array(58_000).fill(150);
+  const plain = {compressPolyline: false, compressHeartRate: false};
+  const stored = store({polylines: straight(58_000), heartRateData}, undefined, plain);
+  expect(stored.heartRateData).toHaveLength(58_000);
+  expect(JSON.stringify(stored).length).toBeLessThan(STORAGE_MAX_LENGTH);
 });
 
 test('a new heart-rate series is packed, one that a change leaves alone stays', () => {

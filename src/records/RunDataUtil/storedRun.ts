@@ -8,7 +8,7 @@ import {getElevation} from './elevation';
 import {toImportPath} from './filePaths';
 import {getMaxHRList} from './heartRate';
 import {GetKmMarkersArray} from './kmMarkers';
-import {CompressGPSLine_Json2Array, CompressGPSLine_save_Array2Array, isPacked} from './track';
+import {CompressGPSLine_Array2Array, CompressGPSLine_Json2Array, isPacked} from './track';
 
 /** A run on its way to the store: its track as points or packed, and perhaps working values that don't stay. */
 export type AnyRun = Omit<RunDetail, 'polylines'> & {
@@ -111,11 +111,14 @@ const toSeconds = (value: number | undefined) => Number(value) || 0;
 
 /** `gpsCompressed` tells that a track was stored before: it is packed again, but neither thinned nor simplified. */
 function toStoredTrack(run: AnyRun, {compressPolyline, gpsDistanceAccuracy}: StoringSettings) {
-  const {polylines: line, gpsCompressed} = run;
+  const {polylines: line, gpsCompressed, heartRateData = []} = run;
   if (!line?.length) return {polylines: line && []};
   const isNew = gpsCompressed === undefined;
-  const packed = CompressGPSLine_save_Array2Array(
-    CompressGPSLine_Json2Array(line, isNew ? LOCAL_POLYLINE_MAX_LENGTH : Number.POSITIVE_INFINITY),
+  // The heart rate of many hours needs more room than the store has beside the longest track.
+  const longest = LOCAL_POLYLINE_MAX_LENGTH - heartRateData.length * '150,'.length;
+  const packed = CompressGPSLine_Array2Array(
+    CompressGPSLine_Json2Array(line, isNew ? longest : Number.POSITIVE_INFINITY),
+    longest,
   );
   return {
     ele: run.ele ?? getElevation(line),
