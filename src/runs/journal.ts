@@ -4,6 +4,7 @@ import {
   type Documents,
   GetRunDetail,
   getAllKeys,
+  idleProcess,
   processDocument,
   tellSaveError,
 } from '../shell/LocalStore';
@@ -134,7 +135,7 @@ export class Journal {
       const text = JSON.stringify(pieceAfter(this.kept, state, now, at));
       const documents: Documents = [[journalOf(this.kbn, start) + this.pieces, text]];
       // After a restart the app goes on with the run that this record names.
-      if (this.pieces === 0) documents.push(processDocument(this.kbn, start, {}));
+      if (this.pieces === 0) documents.push(processDocument({kbn: this.kbn, state: start, props: {}}));
       if (!(await this.store(documents))) {
         this.retryAt = at + RETRY;
         return false;
@@ -167,14 +168,14 @@ async function journalKeys(journal = PREFIX): Promise<string[]> {
  * came: the next start of the app tries again.
  */
 export async function clearJournals() {
-  let next = processDocument('null', {}, {});
+  let next = processDocument(idleProcess);
   const done: string[] = [];
   const isStored = new Map<string, boolean>();
   for (const key of await journalKeys()) {
     const [kbn, start] = key.slice(PREFIX.length).split('_');
     if (!isStored.has(start)) isStored.set(start, !!(await GetRunDetail(start)));
     if (isStored.get(start)) done.push(key);
-    else next = processDocument(kbn, start, {});
+    else next = processDocument({kbn, state: start, props: {}});
   }
   await kv.setAll([next]);
   await kv.removeAll(done);

@@ -10,6 +10,7 @@ import {
   GetConfigJson,
   GetProcessJson,
   getAllKeys,
+  idleProcess,
   SetConfigJson,
 } from '../shell/LocalStore';
 import type {StoredConfig} from '../shell/presets/settings';
@@ -50,9 +51,7 @@ export async function readConfig(): Promise<Start> {
   GlobalState.config = completeSettings(stored, isIOS);
   SetConfigJson(GlobalState.config);
 
-  const processJson = await GetProcessJson().catch(
-    (): ProcessRecord => ({kbn: 'null', state: {}, props: {}}),
-  );
+  const processJson = await GetProcessJson().catch(() => idleProcess);
 
   if (hasOldPlans(stored)) clearZizPlan().catch(log);
   if (GlobalState.config.isImporting) finishImport().catch(log);

@@ -1,5 +1,5 @@
 import {GlobalState} from '../../shell/GlobalState';
-import {type SaveCode, saveRuns} from '../../shell/LocalStore';
+import {type RunChanges, type SaveCode, saveRuns} from '../../shell/LocalStore';
 
 const watchers = new Set<Set<string>>();
 
@@ -14,8 +14,8 @@ export async function watchRuns<Answer>(work: (changed: Set<string>) => Promise<
   }
 }
 
-/** Stores all that belongs to a change, or nothing. */
-export async function write(changes: Parameters<typeof saveRuns>[0]): Promise<SaveCode> {
+/** Stores a change, all of it or nothing. */
+export async function write(changes: RunChanges): Promise<SaveCode> {
   for (const [key] of changes.runs ?? []) for (const changed of watchers) changed.add(key);
   const code = await saveRuns(changes);
   if (code === 0 && changes.shoes) GlobalState.storageMyShoeJson = changes.shoes;

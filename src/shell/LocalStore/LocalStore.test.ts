@@ -143,6 +143,8 @@ describe('the results list', () => {
     await LocalStore.SetAllRunResult(Array.from({length: 45}, () => free));
     expect([before.length, (await LocalStore.GetAllRunResult(true)).length]).toEqual([1, 30]);
     expect(JSON.parse(await LocalStore._get('STORAGE_KEY_ALL_RUN_re_3'))).toHaveLength(45);
+    const decades = Array.from({length: 15_000}, () => ziz);
+    expect(await LocalStore.SetAllRunResult(decades)).toBe(0);
     GlobalState.config.storage_key_all_run = undefined;
   });
 });

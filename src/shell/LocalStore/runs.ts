@@ -2,7 +2,7 @@ import type {ProcessKind, ProcessRecord, RunSummary, Shoe} from '../../types/run
 import {GlobalState} from '../GlobalState';
 import {SHOES} from './documents';
 import {fromStoredSummary, type StoredRunSummary, toStoredSummary} from './runSummary';
-import {type Documents, readJson, type SaveCode, saveAll, saveJson} from './store';
+import {type Documents, isTooLong, readJson, type SaveCode, saveAll, saveJson} from './store';
 
 /** Where the results list lies. */
 export const allRunsKey = () => GlobalState.config.storage_key_all_run || 'STORAGE_KEY_ALL_RUN_1';
@@ -18,15 +18,19 @@ export async function SetAllRunResult(list: RunSummary[], onlyShort = false): Pr
   return onlyShort ? saveJson(NEWEST_RUNS, list.map(toStoredSummary)) : saveRuns({list});
 }
 
-type RunChanges = {
+export type RunChanges = {
   /** Texts of runs by their keys; the empty text removes one. */
   runs?: Documents;
   list?: RunSummary[];
   shoes?: Shoe[];
 };
 
-/** Stores all that belongs to a change or nothing: not even a killed app leaves half of it behind. */
+/**
+ * Stores all that belongs to a change or nothing: not even a killed app leaves half of it behind. Only runs can be too
+ * long; a list that grows for decades must not keep the next run out.
+ */
 export async function saveRuns({runs = [], list, shoes}: RunChanges): Promise<SaveCode> {
+  if (runs.some(([, text]) => isTooLong(text))) return -2;
   const documents = [...runs];
   if (list) documents.push([allRunsKey(), JSON.stringify(list.map(toStoredSummary))]);
   if (shoes) documents.push([SHOES, JSON.stringify(shoes)]);
@@ -36,13 +40,13 @@ export async function saveRuns({runs = [], list, shoes}: RunChanges): Promise<Sa
 }
 
 const PROCESS = 'STORAGE_KEY_PROCESS_1';
-const idle = (): ProcessRecord => ({kbn: 'null', state: {}, props: {}});
+export const idleProcess: ProcessRecord = {kbn: 'null', state: {}, props: {}};
 
-export const GetProcessJson = () => readJson(PROCESS, idle);
-export const processDocument = (kbn: string, state: unknown, props: unknown): Documents[number] => [
+export const GetProcessJson = () => readJson(PROCESS, () => idleProcess);
+export const processDocument = (record: {kbn: string; state: unknown; props: unknown}): Documents[number] => [
   PROCESS,
-  JSON.stringify({kbn, state, props}),
+  JSON.stringify(record),
 ];
 export const SetProcess = (kbn: ProcessKind, state: unknown, props: unknown) =>
-  saveAll([processDocument(kbn, state, props)]);
-export const ClearProcess = () => saveJson(PROCESS, idle());
+  saveJson(PROCESS, {kbn, state, props});
+export const ClearProcess = () => saveJson(PROCESS, idleProcess);

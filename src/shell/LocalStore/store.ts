@@ -71,7 +71,14 @@ export function _get(key: Key, whenUnread = ''): Promise<string> {
 }
 
 export async function _save(key: Key, text: string): Promise<SaveCode> {
-  return isEmpty(key) || isEmpty(text) ? -1 : saveAll([[String(key), text]]);
+  if (isEmpty(key) || isEmpty(text)) return -1;
+  return isTooLong(text) ? -2 : saveAll([[String(key), text]]);
+}
+
+export function isTooLong(text: string): boolean {
+  if (isIOS || text.length < STORAGE_MAX_LENGTH) return false;
+  showMessage(`\r\n数据太大，不能保存！请反馈！谢谢\n\n${text.length}`);
+  return true;
 }
 
 /**
@@ -79,11 +86,6 @@ export async function _save(key: Key, text: string): Promise<SaveCode> {
  * that waits until a read succeeds.
  */
 export async function saveAll(documents: Documents): Promise<SaveCode> {
-  const longest = Math.max(...documents.map(([, text]) => text.length));
-  if (!isIOS && longest >= STORAGE_MAX_LENGTH) {
-    showMessage(`\r\n数据太大，不能保存！请反馈！谢谢\n\n${longest}`);
-    return -2;
-  }
   const keys = documents.map(([key]) => key);
   return inTurn(keys, async () => {
     const kept = documents.find(([key, text]) => text && unread.has(key))?.[0];
