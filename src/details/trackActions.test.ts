@@ -35,7 +35,7 @@ const run: RunDetail = {
 };
 
 beforeEach(async () => {
-  for (const key of await kv.keys()) await kv.remove(key);
+  await kv.remove(await kv.keys());
   Object.assign(GlobalState.config, {compressPolyline: false, compressHeartRate: false});
   GlobalState.MAX_HEART_RATE_DATA_COUNT = 500;
   await addRun(run);

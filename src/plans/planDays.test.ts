@@ -35,7 +35,7 @@ beforeEach(() => {
 });
 
 test('days that are saved at the same time, before the list was read, are all kept', async () => {
-  await kv.set(KEY, JSON.stringify([planDay('2024-05-01')]));
+  await kv.set([[KEY, JSON.stringify([planDay('2024-05-01')])]]);
   await loadMyPlans();
   const codes = await Promise.all([putPlanDay(planDay('2024-05-03')), putPlanDay(planDay('2024-05-02'))]);
   expect(codes).toEqual([0, 0]);
@@ -45,7 +45,7 @@ test('days that are saved at the same time, before the list was read, are all ke
 
 test('what the store refuses is not shown as a plan', async () => {
   await putPlanDay(planDay('2024-05-01'));
-  vi.spyOn(kv, 'setAll').mockRejectedValueOnce(new Error('database or disk is full'));
+  vi.spyOn(kv, 'set').mockRejectedValueOnce(new Error('database or disk is full'));
   expect(await putPlanDay(planDay('2024-05-09'))).toBe(-3);
   expect(dates(GlobalState.storageMyWeekPlanJson)).not.toContain('09');
 });

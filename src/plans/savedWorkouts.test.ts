@@ -14,13 +14,15 @@ const stored = async () => listed(JSON.parse((await kv.get(KEY)) ?? ''));
 
 beforeEach(async () => {
   vi.restoreAllMocks();
-  await kv.set(
-    KEY,
-    JSON.stringify([
-      {key: '7', ...workout('a')},
-      {key: '3', ...workout('b')},
-    ]),
-  );
+  await kv.set([
+    [
+      KEY,
+      JSON.stringify([
+        {key: '7', ...workout('a')},
+        {key: '3', ...workout('b')},
+      ]),
+    ],
+  ]);
   await loadMyPlans();
 });
 
@@ -36,7 +38,7 @@ test('a workout that was deleted meanwhile is not lost', async () => {
 });
 
 test('what the store refuses is taken back', async () => {
-  vi.spyOn(kv, 'setAll').mockRejectedValueOnce(new Error('quota'));
+  vi.spyOn(kv, 'set').mockRejectedValueOnce(new Error('quota'));
   expect(await addSavedWorkout(workout('c'))).toBe(-3);
   expect(listed(GlobalState.storageMyPlanJson)).toBe('0a 1b');
   await addSavedWorkout(workout('d'));

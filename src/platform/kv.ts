@@ -25,23 +25,19 @@ export async function get(key: string): Promise<string | null> {
   return row?.text || null;
 }
 
-export const set = (key: string, text: string): Promise<void> => setAll([[key, text]]);
-
 /**
  * Stores all texts, or none when one fails or the app is killed: a statement is all or nothing, and this is one. The
  * empty text removes a document.
  */
-export async function setAll(documents: [key: string, text: string][]): Promise<void> {
+export async function set(documents: [key: string, text: string][]): Promise<void> {
   const rows = documents.map(() => '(?, ?)').join();
   const statement = `INSERT INTO documents VALUES ${rows} ON CONFLICT (key) DO UPDATE SET text = excluded.text`;
   await (await database()).runAsync(statement, documents.flat());
   const removed = documents.filter(([, text]) => !text).map(([key]) => key);
-  if (removed.length > 0) await removeAll(removed).catch(() => {});
+  if (removed.length > 0) await remove(removed).catch(() => {});
 }
 
-export const remove = (key: string): Promise<void> => removeAll([key]);
-
-export async function removeAll(keys: string[]): Promise<void> {
+export async function remove(keys: string[]): Promise<void> {
   const statement = 'DELETE FROM documents WHERE key IN (SELECT value FROM json_each(?))';
   await (await database()).runAsync(statement, JSON.stringify(keys));
 }

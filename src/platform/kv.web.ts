@@ -3,12 +3,10 @@ import * as db from 'idb-keyval';
 const store = db.createStore('stridon', 'documents');
 
 export const get = async (key: string): Promise<string | null> => (await db.get<string>(key, store)) ?? null;
-export const set = (key: string, text: string): Promise<void> => setAll([[key, text]]);
-export const remove = (key: string): Promise<void> => removeAll([key]);
-export const removeAll = (keys: string[]): Promise<void> => db.delMany(keys, store);
+export const remove = (keys: string[]): Promise<void> => db.delMany(keys, store);
 export const keys = (): Promise<string[]> => db.keys<string>(store);
 
-export const setAll = (documents: [key: string, text: string][]): Promise<void> =>
+export const set = (documents: [key: string, text: string][]): Promise<void> =>
   store('readwrite', objects => {
     try {
       for (const [key, text] of documents) text ? objects.put(text, key) : objects.delete(key);

@@ -7,7 +7,7 @@ import {AddNewTrack, GetTrackDetailJson, SetTrackDetailJson} from './routes';
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
 
 beforeEach(async () => {
-  for (const key of await kv.keys()) await kv.remove(key);
+  await kv.remove(await kv.keys());
 });
 
 const LIST = 'STORAGE_KEY_ALL_TRACK_LIST_1';

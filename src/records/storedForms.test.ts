@@ -13,7 +13,7 @@ const fixture = (name: string) =>
   JSON.parse(readFileSync(new URL(`fixtures/${name}.json`, import.meta.url), 'utf8'));
 
 beforeEach(async () => {
-  for (const key of await kv.keys()) await kv.remove(key);
+  await kv.remove(await kv.keys());
   Object.assign(GlobalState.config, {
     compressPolyline: true,
     compressHeartRate: false,

@@ -31,7 +31,7 @@ listen('RUN_CHANGED', (...args) => heard.push(args));
 listen('REFRESH_CHART', reason => heard.push([reason]));
 
 beforeEach(async () => {
-  for (const key of await kv.keys()) await kv.remove(key);
+  await kv.remove(await kv.keys());
   await addRun(run);
   heard.length = 0;
 });
@@ -149,7 +149,7 @@ test.each([
   const file = filePath.replace('../', '');
   const path = filePath === file ? BATCH_IMPORT_DIR + file : `${BATCH_IO_DIR}/${file}`;
   await writeText(path, '<gpx/>');
-  await kv.set(KEY, JSON.stringify({...run, filePath}));
+  await kv.set([[KEY, JSON.stringify({...run, filePath})]]);
   expect((await deleteRun(KEY)).code).toBe(0);
   expect(await exists(path)).toBe(isKept);
   expect([await readRun(KEY), await readList()]).toEqual([null, []]);

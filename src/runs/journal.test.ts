@@ -7,20 +7,20 @@ test('a minute of the fourth hour takes as few and as small writes as one of the
   const runner = new TestRunner({path: lap, config: {lapDistance: 400, isRDP: true}});
   const journal = new Journal('time');
   runner.press('start');
-  const setAll = vi.spyOn(kv, 'setAll');
+  const set = vi.spyOn(kv, 'set');
   const minute = async () => {
-    setAll.mockClear();
+    set.mockClear();
     for (let piece = 0; piece < 20; piece++) {
       runner.go(3, 3, {bpm: 150});
       await journal.keep(runner.state, runner.now);
     }
-    return setAll.mock.calls.reduce((length, [[[, text]]]) => length + text.length, 0);
+    return set.mock.calls.reduce((length, [[[, text]]]) => length + text.length, 0);
   };
   await minute();
   const first = await minute();
   runner.go(4 * 3600, 3, {bpm: 150});
   await minute();
   const late = await minute();
-  expect(setAll).toHaveBeenCalledTimes(20);
+  expect(set).toHaveBeenCalledTimes(20);
   expect(late / first).toBeLessThan(1.1);
 });

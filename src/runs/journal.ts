@@ -149,7 +149,7 @@ export class Journal {
   /** In the middle of a run one message about a failing store is enough. */
   private async store(documents: Documents): Promise<boolean> {
     try {
-      await kv.setAll(documents);
+      await kv.set(documents);
       return true;
     } catch (error) {
       if (!this.hasTold) tellSaveError(documents[0][0], error);
@@ -177,8 +177,8 @@ export async function clearJournals() {
     if (isStored.get(start)) done.push(key);
     else next = processDocument({kbn, state: start, props: {}});
   }
-  await kv.setAll([next]);
-  await kv.removeAll(done);
+  await kv.set([next]);
+  await kv.remove(done);
 }
 
 async function readPiece(key: string): Promise<Piece | null> {

@@ -21,7 +21,7 @@ beforeEach(async () => {
     },
   });
   metres = 0;
-  for (const key of await kv.keys()) await kv.remove(key);
+  await kv.remove(await kv.keys());
 });
 afterEach(() => {
   vi.useRealTimers();

@@ -14,7 +14,7 @@ const installed = copyJson(GlobalState.config);
 const stored = async () => JSON.parse(await LocalStore._get(CONFIG));
 
 beforeEach(async () => {
-  for (const key of await kv.keys()) await kv.remove(key);
+  await kv.remove(await kv.keys());
   GlobalState.config = copyJson(installed);
 });
 afterEach(() => {

@@ -7,7 +7,7 @@ import {addHeartrate, addZoneCount} from './heartRate';
 import {mergeSameDay, setCadenceStep2ZIZ} from './sameRunning';
 
 beforeEach(async () => {
-  for (const key of await kv.keys()) await kv.remove(key);
+  await kv.remove(await kv.keys());
   Object.assign(GlobalState.config, {storage_key_all_run: undefined, compressPolyline: false});
 });
 

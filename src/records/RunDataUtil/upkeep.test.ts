@@ -9,7 +9,7 @@ import {getSummaryResult} from './summary';
 import {checkStartTime, checkStartTime_10min, deleteResultFilePath, saveDetail2LocalResult} from './upkeep';
 
 beforeEach(async () => {
-  for (const key of await kv.keys()) await kv.remove(key);
+  await kv.remove(await kv.keys());
   Object.assign(GlobalState.config, {storage_key_all_run: undefined, iUnique: 0});
   GlobalState.storageMyShoeJson = [];
 });
@@ -150,11 +150,10 @@ describe('shoes', () => {
   });
 
   test('are added up anew from their start and the stored runs', async () => {
-    await kv.set(String(start), JSON.stringify({...run, shoeName: '红鞋'}));
-    await kv.set(
-      '2024-05-029',
-      JSON.stringify({...run, startTimeMilliSecond: null, date: '2024-05-02', shoeId: 9}),
-    );
+    await kv.set([[String(start), JSON.stringify({...run, shoeName: '红鞋'})]]);
+    await kv.set([
+      ['2024-05-029', JSON.stringify({...run, startTimeMilliSecond: null, date: '2024-05-02', shoeId: 9})],
+    ]);
     await changeShoes(() => [shoe(1, {meter: 77, initMeter: 500, initCount: 2, name: ''})]);
     expect(await reCreateShoe()).toBe(0);
     expect(totals()).toEqual({未命名9: [10_000, 3000, 1], 红鞋: [10_000, 3000, 1], 未命名1: [500, 0, 2]});

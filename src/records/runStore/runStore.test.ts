@@ -11,7 +11,7 @@ import {addRun, changeRun, joinRuns, readList, readRun, rebuildList, removeRun} 
 vi.mock('../../platform/message', () => ({showMessage: vi.fn()}));
 
 beforeEach(async () => {
-  for (const key of await kv.keys()) await kv.remove(key);
+  await kv.remove(await kv.keys());
   Object.assign(GlobalState.config, {storage_key_all_run: undefined, storage_key_no: 0, iUnique: 0});
   GlobalState.storageMyShoeJson = [];
 });
@@ -121,13 +121,13 @@ test.each([9, 10, 11, 12, 13])(
 
 test('whenever the app is killed, list and shoes agree with the runs', async () => {
   const moments = [new Map<string, string>()];
-  const {setAll} = kv;
-  vi.spyOn(kv, 'setAll').mockImplementation(documents => {
+  const {set} = kv;
+  vi.spyOn(kv, 'set').mockImplementation(documents => {
     const before = [...(moments.at(-1) ?? [])].filter(([key]) =>
       documents.every(([written]) => written !== key),
     );
     moments.push(new Map([...before, ...documents.filter(([, text]) => text)]));
-    return setAll(documents);
+    return set(documents);
   });
   for (const date of [1, 2, 3, 4]) await addRun(run(day(date), 10, {shoeName: '红鞋'}));
   await changeRun(day(1), stored => ({...stored, startTimeMilliSecond: day(1, 18), shoeId: 7}));
@@ -138,8 +138,8 @@ test('whenever the app is killed, list and shoes agree with the runs', async () 
 
   expect(moments.length).toBeGreaterThan(8);
   for (const documents of moments) {
-    for (const key of await kv.keys()) await kv.remove(key);
-    await kv.setAll([...documents]);
+    await kv.remove(await kv.keys());
+    await kv.set([...documents]);
     Object.assign(GlobalState.config, {storage_key_all_run: undefined}, await GetConfigJson());
     GlobalState.storageMyShoeJson = [];
     GlobalState.storageMyShoeJson = await GetMyShoeList();
@@ -193,7 +193,7 @@ describe('a rebuild', () => {
   test('leaves out what is damaged, keeps its row and the distance of its shoe, and says so', async () => {
     await addRun(run(day(1), 10, {name: '坏', shoeName: '红鞋'}));
     await addRun(run(day(2), 5, {shoeName: '红鞋'}));
-    await kv.set(String(day(1)), '{"kbn":"time","da');
+    await kv.set([[String(day(1)), '{"kbn":"time","da']]);
     expect(await reCreateResultList()).toBe(0);
     expect(vi.mocked(showMessage).mock.calls).toEqual([[expect.stringContaining(`1个跑步数据不能读取`)]]);
     expect((await readList()).map(row => row.name)).toEqual(['跑步', '坏']);
@@ -207,14 +207,14 @@ describe('a rebuild', () => {
 
 test.each(['', '[{"kn":"ti'])('a list that reads %j comes back with the next run', async text => {
   for (const date of [3, 1, 2]) await addRun(run(day(date)));
-  await kv.set('STORAGE_KEY_ALL_RUN_1', text);
+  await kv.set([['STORAGE_KEY_ALL_RUN_1', text]]);
   await addRun(run(day(4)));
   expect((await readList()).map(row => row.date.slice(-1))).toEqual(['4', '3', '2', '1']);
 });
 
 test('a row without a run keeps nobody from storing the run', async () => {
   await addRun(run(day(1)));
-  await kv.remove(String(day(1)));
+  await kv.remove([String(day(1))]);
   expect((await addRun(run(day(1)))).code).toBe(0);
   expect(await expectAgreement()).toHaveLength(1);
 });
@@ -261,7 +261,7 @@ describe('keys', () => {
   });
 
   test('a run without a start time gets one that nobody has', async () => {
-    await kv.set('2024-05-010', JSON.stringify(run(null, 3)));
+    await kv.set([['2024-05-010', JSON.stringify(run(null, 3))]]);
     expect(await addRun(run(null, 5))).toEqual({code: 0, key: '2024-05-011'});
     expect(await addRun(run(null, 5))).toEqual({code: 0, key: '2024-05-012'});
     expect(await readRun('2024-05-010')).toMatchObject({totalDistance: '3.0'});
@@ -289,7 +289,7 @@ describe('keys', () => {
   );
 
   test('an old run with a date that no new one gets can still be renamed', async () => {
-    await kv.set(String(day(1)), JSON.stringify({...run(day(1)), date: '2024-5-1'}));
+    await kv.set([[String(day(1)), JSON.stringify({...run(day(1)), date: '2024-5-1'})]]);
     expect((await changeRun(day(1), stored => ({...stored, name: '晨跑'}))).code).toBe(0);
     expect((await changeRun(day(1), stored => ({...stored, date: '2024-5-2'}))).code).toBe(-1);
   });

@@ -9,7 +9,7 @@ vi.mock('../../platform/message', () => ({showMessage: vi.fn()}));
 const messages = () => vi.mocked(showMessage).mock.calls.map(([text]) => text);
 
 beforeEach(async () => {
-  for (const key of await kv.keys()) await kv.remove(key);
+  await kv.remove(await kv.keys());
 });
 afterEach(() => {
   vi.restoreAllMocks();

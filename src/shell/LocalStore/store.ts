@@ -95,7 +95,7 @@ export async function saveAll(documents: Documents): Promise<SaveCode> {
       return -3;
     }
     try {
-      await kv.setAll(documents);
+      await kv.set(documents);
       for (const key of keys) unread.delete(key);
       return 0;
     } catch (error) {
@@ -118,7 +118,7 @@ export async function removeItem(key: Key): Promise<SaveCode> {
   }
   return inTurn([name], async () => {
     try {
-      await kv.remove(name);
+      await kv.remove([name]);
       unread.delete(name);
       return 0;
     } catch {
