@@ -60,7 +60,7 @@ async function journeys() {
 
 const results = await Promise.all(
   [
-    check('format and lint', 'npx', ['biome', 'ci', '--error-on-warnings', '.']),
+    check('format and lint', 'npx', ['biome', 'ci', '--colors=off', '--error-on-warnings', '.']),
     check('types', 'npx', ['tsc', '-p', '.']),
     unitTests(),
     journeys(),
