@@ -100,7 +100,7 @@ export function DateInput({
           selectTextOnFocus={false}
           onChangeText={onType}
           onBlur={onLeave}
-          style={styles.field}
+          style={[styles.field, text !== '' && titleFont]}
         />
         {editable && (
           <Pressable
@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
   },
   wrong: {borderColor: 'red'},
-  field: {...titleFont, width: 85, height: 28, paddingHorizontal: space.xs, fontSize: fixedFontSize(12)},
+  field: {width: 85, height: 28, paddingHorizontal: 3, fontSize: fixedFontSize(12)},
   eraser: {paddingHorizontal: space.xs},
   calendar: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},
 });

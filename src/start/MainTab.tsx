@@ -20,8 +20,6 @@ export function MainTab() {
   const [start, setStart] = useState<Start>();
 
   useEffect(() => {
-    // Nearly always the first tab.
-    RunTab.preload().catch(() => {});
     startUp().then(setStart);
   }, []);
   useEffect(() => {

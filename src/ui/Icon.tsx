@@ -8,6 +8,8 @@ type GlyphProps = {glyph: string; size: number; color: string};
 const later = <Name extends string>(load: () => Promise<{default: IconFont<Name, string>}>) => {
   const Glyph = loadLater(
     async () => {
+      // The texts of a screen come first.
+      await new Promise(requestAnimationFrame);
       const {default: font} = await load();
       await font.loadFont();
       const glyphs: Record<string, number | string> = font.glyphMap;
