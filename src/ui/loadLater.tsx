@@ -36,10 +36,15 @@ export function loadLater<Props extends object>(
         () => setState('failed'),
       );
     };
+    const Component = Loaded;
     useEffect(() => {
-      if (!Loaded) open();
+      if (!Component) open();
     }, []);
-    return Loaded ? <Loaded {...props} /> : <Waiting {...props} failed={state === 'failed'} retry={open} />;
+    return Component ? (
+      <Component {...props} />
+    ) : (
+      <Waiting {...props} failed={state === 'failed'} retry={open} />
+    );
   }
 
   return Object.assign(Later, {preload});
