@@ -50,7 +50,7 @@ export function Interval_Detail({
       canFiveK,
       planRows: planList.length,
       curNo,
-      isRunning: run.from === 'RUN_STARTED',
+      isRunning: !detail.isOver,
       maxRunHR: run.heartRate_run?.max,
     },
   });
@@ -65,7 +65,7 @@ export function Interval_Detail({
         isPhotoing={isPhotoing}
       />
     ),
-    [refreshKey, isPhotoing],
+    [run, refreshKey, isPhotoing],
   );
 
   const runAgain = () =>

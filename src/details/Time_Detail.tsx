@@ -24,7 +24,6 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
   const {config} = GlobalState;
   const detail = useDetail('free', params);
   const {run, edited, isEditing, isPhotoing, refreshKey} = detail;
-  const isStored = run.from === 'RESULT_LIST' || run.from === 'RUN_STOPED' || run.from === 'LOAD_GPX';
   const [isOnlyShowGroup, setIsOnlyShowGroup] = useState(false);
   const [isShowFartlet, setIsShowFartlet] = useState(false);
   const [isCorrected, setIsCorrected] = useState(
@@ -40,7 +39,7 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
   const {canFiveK, found} = useMemo(
     () => ({
       canFiveK: canDisFiveK_NoPace([...edited.laps], config),
-      found: isStored && !isEditing ? getFartlek(edited, config) : null,
+      found: detail.isOver && !isEditing ? getFartlek(edited, config) : null,
     }),
     [refreshKey],
   );
@@ -65,7 +64,7 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
         isPhotoing={isPhotoing}
       />
     ),
-    [refreshKey, fartlek, isPhotoing],
+    [run, refreshKey, fartlek, isPhotoing],
   );
 
   const correct = () => {

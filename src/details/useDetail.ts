@@ -29,7 +29,8 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
 
   const {from, keys, keyIdx = 0, startTimeMilliSecond} = run;
   const runKey = keys?.[keyIdx] ?? String(startTimeMilliSecond);
-  const canChange = from === 'RUN_STOPED' || from === 'RESULT_LIST';
+  const isOver = hasEnded(run);
+  const canChange = isOver && from !== 'LOAD_GPX';
   const texts = {name: run.name ?? '', comment: run.comment ?? '', ...typed};
   const refresh = () => setRefreshKey(key => key + 1);
 
@@ -112,7 +113,9 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     run,
     /** Names the run in every request. */
     runKey,
-    /** It may be corrected here: it has ended and was opened as a result. */
+    /** Otherwise this is a look at the run under way. */
+    isOver,
+    /** It may be corrected here. */
     canChange,
     ...texts,
     setName: (name: string) => setTyped(before => ({...before, name})),
@@ -136,9 +139,12 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
   };
 }
 
+const hasEnded = ({from}: ResultDetailParams) =>
+  from === 'RUN_STOPED' || from === 'RESULT_LIST' || from === 'LOAD_GPX';
+
 const openRun = (kind: LapKind, run: ResultDetailParams) => {
   const laps = run.resultList ?? [];
-  return openLaps(kind, kind === 'workout' ? withPlannedDistances(laps, run) : laps, run);
+  return openLaps(kind, kind === 'workout' && hasEnded(run) ? withPlannedDistances(laps, run) : laps, run);
 };
 
 const openingOf = ({from, isFromShoe, keys, keyIdx, rowId, curNo}: ResultDetailParams) => ({

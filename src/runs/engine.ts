@@ -104,4 +104,6 @@ export type RunEngine<State extends RunState, Launch, Press> = {
   restore(state: State, keptAt: number, at: number, settings: RunSettings): RunEffect[];
   /** What to store. The state stays as it is, so that a run that can't be stored goes on in its rest. */
   finish(state: State, settings: RunSettings): FinishedRun;
+  /** The same of a run under way, with the lap that is being run. The state stays as it is. */
+  soFar(state: State, at: number, settings: RunSettings): RunDetail;
 };

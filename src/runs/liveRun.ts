@@ -9,7 +9,8 @@ import {listen} from '../shell/events';
 import {GlobalState} from '../shell/GlobalState';
 import {GetProcessJson, SetConfigJson} from '../shell/LocalStore';
 import {speak, vibrate, vibrate2} from '../shell/speech';
-import type {FinishedRun, RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
+import type {RunDetail} from '../types/run';
+import type {RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
 import {Journal, readJournal} from './journal';
 import {newIntake, takeError, takePosition, troubleToTell} from './locationIntake';
 import * as MetronomePlayer from './metronome';
@@ -71,7 +72,12 @@ export class LiveRun<State extends RunState, Launch, Press> {
   };
 
   /** The run as far as it has come, in the form in which it is stored; null until it is open. */
-  readonly result = (): FinishedRun | null => this.state && this.engine.finish(this.state, settingsNow());
+  readonly result = (): RunDetail | null => {
+    const {state, engine} = this;
+    if (!state) return null;
+    const settings = settingsNow();
+    return state.isStored ? engine.finish(state, settings).detail : engine.soFar(state, this.now(), settings);
+  };
 
   now(): number {
     return this.clock.now();

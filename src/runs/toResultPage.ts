@@ -3,13 +3,13 @@ import {detailScreens} from '../details/detailScreens';
 import {getSysDate} from '../shell/CommonUtil';
 import {GlobalState} from '../shell/GlobalState';
 import type {ScreenProps} from '../types/routes';
-import type {Lap} from '../types/run';
-import type {FinishedRun, RunState} from './engine';
+import type {RunDetail} from '../types/run';
+import type {RunState} from './engine';
 
 /** A `LiveRun` of any kind. */
 type ShownRun = {
   snapshot: () => (RunState & {curNo?: number}) | null;
-  result: () => FinishedRun | null;
+  result: () => RunDetail | null;
 };
 
 /**
@@ -22,9 +22,8 @@ export function toResultPage(
   isFromMap = false,
 ) {
   const state = run.snapshot();
-  const result = run.result();
-  if (!state || !result) return;
-  const {detail} = result;
+  const detail = run.result();
+  if (!state || !detail) return;
   const screen = detailScreens[detail.kbn];
   const {zone, compressPolyline: gpsCompressed} = GlobalState.config;
   if (state.isStored) {
@@ -37,12 +36,5 @@ export function toResultPage(
   navigation.navigate(screen, {
     ...toDetailParams(detail, {from, curNo: state.curNo ?? -1}, zone),
     ...(!state.started && {date: getSysDate(), startTimeMilliSecond: undefined}),
-    resultList: detail.resultList?.map(withoutResult),
   });
-}
-
-/** A lap that is still to come has nothing yet, rather than 0 m in 0 s. */
-function withoutResult(lap: Lap): Lap {
-  const {realDistance, realRunSecond, realRestSecond, ...planned} = lap;
-  return realDistance || realRunSecond || realRestSecond ? lap : planned;
 }

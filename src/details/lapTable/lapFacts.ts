@@ -1,4 +1,4 @@
-import {parseInt as parseWholeNumber} from '../../shell/CommonUtil';
+import {isEmpty, parseInt as parseWholeNumber} from '../../shell/CommonUtil';
 import type {HeartRateStats} from '../../types/heartRate';
 import type {Lap} from '../../types/run';
 import {lapRules, measuredDistance, toNumber} from './lapRules';
@@ -12,7 +12,9 @@ export type LapFacts = {
   distance: number;
   marathonDistance: number;
   runSecond: number;
-  /** The rest after the lap; of a lap without distance also its run seconds. */
+  /** Run seconds that count as rest: all of a lap that went nowhere. */
+  ranAsRest: number;
+  /** The rest after the lap, and those. */
   restSecond: number;
   /** A lap without distance or run seconds counts as a rest, its heart rate too. */
   isRest: boolean;
@@ -25,7 +27,9 @@ export function readLaps(laps: readonly Lap[], kind: LapKind, gpsMode = false): 
     const distance = lapRules[kind].distanceOf(lap, gpsMode);
     const runSecond = toNumber(lap.realRunSecond);
     const isRest = !(distance > 0 && runSecond > 0);
-    const rest = parseWholeNumber(lap.realRestSecond);
+    // How far a lap has come that is being run on a track isn't known yet.
+    const isOpen = kind === 'workout' && isEmpty(lap.realDistance);
+    const ranAsRest = distance > 0 || isOpen ? 0 : runSecond;
     return {
       lap,
       index,
@@ -33,7 +37,8 @@ export function readLaps(laps: readonly Lap[], kind: LapKind, gpsMode = false): 
       distance,
       marathonDistance: measuredDistance(lap, gpsMode),
       runSecond,
-      restSecond: distance > 0 ? rest : rest + Math.trunc(runSecond),
+      ranAsRest,
+      restSecond: parseWholeNumber(lap.realRestSecond) + Math.trunc(ranAsRest),
       isRest,
       ...(!isRest && {heartRate: lap.heartRate_run}),
     };

@@ -1,7 +1,14 @@
 import {expect, test} from 'vitest';
 import type {HeartRateStats} from '../../types/heartRate';
 import type {Lap} from '../../types/run';
-import {getLapTable, type LapTableInput, type TableRow, type TableRun, type TableView} from './index';
+import {
+  getLapTable,
+  type LapTableInput,
+  type TableRow,
+  type TableRun,
+  type TableView,
+  withPlannedDistances,
+} from './index';
 
 const settings = {
   heartRate_result: true,
@@ -235,11 +242,16 @@ test.each<[string, Lap, [string, string, boolean]]>([
 });
 
 test('without GPS a lap of a workout went as far as planned', () => {
-  const list = [{no: '1/1', distance: 400, planRunSecond: 96, realRunSecond: 95}];
-  expect(toTable('workout', list, {run: {gpsMode: false}}).totals.distance).toBe(400);
-  expect(toTable('workout', list).totals.distance).toBe(0);
-  const [row] = toTable('workout', list, {view: {isRunning: true}}).rows;
-  expect(row).toMatchObject({distance: '400', pace: ''});
+  const list = [{distance: 400, realRunSecond: 95}];
+  const distances = (gpsMode: boolean) => withPlannedDistances(list, {gpsMode, ver: 4})[0].realDistance;
+  expect([distances(false), distances(true)]).toEqual([400, undefined]);
+});
+
+test('a lap under way on a track has its time and its planned distance, but no pace and no part in the totals', () => {
+  const list = [{no: '1/1', distance: 400, planRunSecond: 96, realRunSecond: 45}];
+  const {rows, totals} = toTable('workout', list, {run: {totalSecond: 0}, view: {isRunning: true}});
+  expect(rows[0]).toMatchObject({distance: '400', pace: '', time: '0:45', rest: ''});
+  expect(totals).toMatchObject({distance: 0, restSecond: 0});
 });
 
 test.each<[string, Lap, object]>([

@@ -1,17 +1,15 @@
 import {isEmpty} from '../../shell/CommonUtil';
 import {readLaps} from './lapFacts';
 import {toLapRow} from './lapRow';
-import {lapRules, withPlannedDistances} from './lapRules';
+import {lapRules} from './lapRules';
 import {getMarathonRows} from './marathonMarks';
 import {getSubtotals} from './subtotals';
 import {getTotals} from './totals';
 import type {LapTable, LapTableInput, TableRow} from './types';
 
 /** The lap table of a run: what it shows row by row, the subtotals that its charts take, and the totals. */
-export function getLapTable(given: LapTableInput): LapTable {
-  const {kind, run, settings, view = {}} = given;
-  const isPlannedKnown = kind === 'workout' && !view.isRunning;
-  const input = isPlannedKnown ? {...given, laps: withPlannedDistances(given.laps, run)} : given;
+export function getLapTable(input: LapTableInput): LapTable {
+  const {kind, run, settings, view = {}} = input;
   const laps = readLaps(input.laps, kind, run.gpsMode);
   const {rows: subtotalRows, isByFiveK, ...subtotals} = getSubtotals(laps, input);
   // Beside subtotals by 5 km, laps without distance count nowhere.

@@ -2,6 +2,7 @@ import {addUpHeartRate} from '../../records/ResultBuilder';
 import {ToPaceFormat} from '../../shell/CommonUtil';
 import {paceOf} from './blocks';
 import type {LapFacts} from './lapFacts';
+import {toNumber} from './lapRules';
 import type {LapKind, TableRun, TableTotals} from './types';
 
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
@@ -12,10 +13,9 @@ export function getTotals(laps: readonly LapFacts[], kind: LapKind, run: TableRu
   const runSecond = run.totalSecond ?? sum(ran.map(lap => lap.runSecond));
   // Without GPS the time of a free run goes on through laps without distance.
   const restsInLaps = kind === 'workout' || run.gpsMode;
-  const rests = laps.map(({distance, runSecond, lap}) => {
-    const rest = Math.max(0, Number(lap.realRestSecond) || 0);
-    return restsInLaps && distance === 0 ? rest + runSecond : rest;
-  });
+  const rests = laps.map(
+    ({ranAsRest, lap}) => Math.max(0, toNumber(lap.realRestSecond)) + (restsInLaps ? ranAsRest : 0),
+  );
   const paces = ran.map(lap => lap.runSecond / lap.distance);
   const paceText = (pace: number) => (ran.length > 0 ? ToPaceFormat(pace * 1000) : '');
   return {

@@ -30,7 +30,7 @@ export type TableView = {
   planRows?: number;
   /** The lap that is being run. */
   curNo?: number;
-  /** Laps that are still to come show their planned distance. */
+  /** The run is under way: laps that aren't finished show their planned distance. */
   isRunning?: boolean;
   /** The laps are those of a fartlek, slow ones folded into rests. */
   isFartlek?: boolean;

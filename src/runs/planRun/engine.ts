@@ -5,7 +5,7 @@ import {kinds} from './kinds';
 import {modeTexts} from './modes';
 import {press} from './presses';
 import {restore} from './recovery';
-import {finish} from './result';
+import {finish, soFar} from './result';
 import {newPlanRun, type PlanRunLaunch, type PlanRunPress, type PlanRunState, runMode} from './state';
 import {tick} from './tick';
 
@@ -29,6 +29,7 @@ export const planRunEngine = (
   },
   restore,
   finish,
+  soFar,
 });
 
 function react(state: PlanRunState, event: RunEvent<PlanRunPress>, settings: RunSettings): RunEffect[] {

@@ -7,6 +7,7 @@ import {storedHeartRate} from '../heartRate';
 import {kinds} from './kinds';
 import type {PlanLap} from './laps';
 import type {PlanRunState} from './state';
+import {closeLap} from './switches';
 
 /** The width of a run's name, in which a Chinese character takes 2. */
 const NAME_WIDTH = 40;
@@ -48,6 +49,24 @@ export function finish(state: PlanRunState, {config}: RunSettings): FinishedRun 
     ver: GlobalState.DETAIL_DATA_VER,
   };
   return {detail, isNamedByPlace: false};
+}
+
+export function soFar(state: PlanRunState, at: number, settings: RunSettings): RunDetail {
+  const {mode, curNo} = state;
+  const now = {...state, speedList: [...state.speedList]};
+  if (mode === 'running') closeLap(now, at, now.curLapDistance);
+  const {detail} = finish(now, settings);
+  const isOpen = ({realDistance}: Lap, place: number) =>
+    !realDistance && (place > curNo || (place === curNo && mode === 'running'));
+  return {
+    ...detail,
+    resultList: detail.resultList?.map((lap, place) => (isOpen(lap, place) ? withoutResult(lap) : lap)),
+  };
+}
+
+/** Its metres aren't 0 but unknown, and what looks like its rest is the time for which it has been run. */
+function withoutResult({realDistance, realRunSecond, realRestSecond, ...planned}: Lap): Lap {
+  return realRestSecond ? {...planned, realRunSecond: realRestSecond} : planned;
 }
 
 const toStoredRow = (row: PlanItem): PlanItem => ({

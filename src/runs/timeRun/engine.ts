@@ -7,7 +7,7 @@ import {guideNow, newGuidance} from './guidance';
 import {handLap, rest, run} from './laps';
 import {isPromptDue, minutePrompt, promptClock} from './prompts';
 import {restore} from './recovery';
-import {finish} from './result';
+import {finish, soFar} from './result';
 import {shownSettings, spokenSettings} from './settingsSummary';
 import {newTimeRun, type TimeRunLaunch, type TimeRunPress, type TimeRunState} from './state';
 import {reachTime} from './targets';
@@ -20,6 +20,7 @@ export const timeRunEngine: RunEngine<TimeRunState, TimeRunLaunch, TimeRunPress>
   handle,
   restore,
   finish,
+  soFar,
 };
 
 function create(launch: TimeRunLaunch, {config}: RunSettings): TimeRunState {

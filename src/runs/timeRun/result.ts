@@ -4,6 +4,7 @@ import {GlobalState} from '../../shell/GlobalState';
 import type {Lap, RunDetail} from '../../types/run';
 import type {FinishedRun, RunSettings} from '../engine';
 import {storedHeartRate} from '../heartRate';
+import {closeLap} from './laps';
 import type {TimeRunLap, TimeRunState} from './state';
 
 /** The run up to its last running second: the rest before the end is no part of it. */
@@ -33,6 +34,12 @@ export function finish(state: TimeRunState, {config}: RunSettings): FinishedRun 
     ver: GlobalState.DETAIL_DATA_VER,
   };
   return {detail, isNamedByPlace: !name && polylines.length > 0};
+}
+
+export function soFar(state: TimeRunState, at: number, settings: RunSettings): RunDetail {
+  const now = {...state, speedList: [...state.speedList]};
+  if (now.mode === 'running') closeLap(now, at);
+  return finish(now, settings).detail;
 }
 
 /** A start that led nowhere is no lap; the first lap always stays. */
