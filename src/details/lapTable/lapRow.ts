@@ -15,8 +15,8 @@ export function toLapRow(facts: LapFacts, {kind, laps, view = {}}: LapTableInput
   const {lap, index, isLast, distance, runSecond, restSecond, isRest} = facts;
   const {planRows = 1, curNo, isRunning, maxRunHR} = view;
   const isWorkout = kind === 'workout';
-  const isToCome = isWorkout && isRunning && isEmpty(lap.realDistance);
-  const shown = isToCome ? toNumber(lap.distance) : distance;
+  const isOpen = isWorkout && isRunning && isEmpty(lap.realRestSecond);
+  const shown = isOpen && isEmpty(lap.realDistance) ? toNumber(lap.distance) : distance;
   // An imported rest has no run seconds, and says so.
   const hasNoTime = shown === 0 && (isWorkout || runSecond > 0);
   const {split = NO_SPLIT} = lap;
@@ -38,7 +38,7 @@ export function toLapRow(facts: LapFacts, {kind, laps, view = {}}: LapTableInput
     time: hasNoTime ? '' : ToPaceFormat(lap.realRunSecond),
     rest: restSecond > 0 ? ToPaceFormat(restSecond) : '',
     restHeart: toRestHeart(facts),
-    ...(isWorkout ? getPlanMarks(lap) : NO_MARKS),
+    ...(isWorkout && !isOpen ? getPlanMarks(lap) : NO_MARKS),
     split: split.length > 1 ? split : NO_SPLIT,
     metres: distance,
     runSecond,

@@ -30,7 +30,7 @@ export type TableView = {
   planRows?: number;
   /** The lap that is being run. */
   curNo?: number;
-  /** The run is under way: laps that aren't finished show their planned distance. */
+  /** The run is under way: laps without a rest, not even one of 0 s, aren't over, and can't have missed their plan. */
   isRunning?: boolean;
   /** The laps are those of a fartlek, slow ones folded into rests. */
   isFartlek?: boolean;

@@ -53,19 +53,20 @@ export function finish(state: PlanRunState, {config}: RunSettings): FinishedRun 
 
 export function soFar(state: PlanRunState, at: number, settings: RunSettings): RunDetail {
   const {mode, curNo} = state;
+  const isRunning = mode === 'running';
   const now = {...state, speedList: [...state.speedList]};
-  if (mode === 'running') closeLap(now, at, now.curLapDistance);
+  if (isRunning) closeLap(now, at, now.curLapDistance);
   const {detail} = finish(now, settings);
-  const isOpen = ({realDistance}: Lap, place: number) =>
-    !realDistance && (place > curNo || (place === curNo && mode === 'running'));
+  const finished = isRunning ? curNo : curNo + 1;
   return {
     ...detail,
-    resultList: detail.resultList?.map((lap, place) => (isOpen(lap, place) ? withoutResult(lap) : lap)),
+    resultList: detail.resultList?.map((lap, place) => (place < finished ? lap : toOpenLap(lap))),
   };
 }
 
-/** Its metres aren't 0 but unknown, and what looks like its rest is the time for which it has been run. */
-function withoutResult({realDistance, realRunSecond, realRestSecond, ...planned}: Lap): Lap {
+/** What isn't over has no rest yet. Without metres their number is unknown, and what was taken for a rest is running time. */
+function toOpenLap({realDistance, realRunSecond, realRestSecond, ...planned}: Lap): Lap {
+  if (realDistance) return {...planned, realDistance, realRunSecond};
   return realRestSecond ? {...planned, realRunSecond: realRestSecond} : planned;
 }
 
