@@ -9,6 +9,7 @@ import {useWindow} from '../ui/window';
 export type DetailAction = {
   label: string;
   icon: IconName;
+  iconColor?: string;
   /** Takes something away for good. */
   isRemoving?: boolean;
   onPress: () => void;
@@ -24,7 +25,7 @@ export function ActionBar({actions}: {actions: DetailAction[]}) {
       style={styles.bar}
       contentContainerStyle={[styles.row, {minWidth: width}]}
     >
-      {actions.map(({label, icon, isRemoving, onPress}) => (
+      {actions.map(({label, icon, iconColor, isRemoving, onPress}) => (
         <Pressable
           key={label}
           role="button"
@@ -32,7 +33,13 @@ export function ActionBar({actions}: {actions: DetailAction[]}) {
           onPress={onPress}
           style={({pressed}) => [styles.action, pressed && styles.pressed]}
         >
-          <Disc size={35} icon={icon} iconSize={18} bgColorArray={[isRemoving ? btn3 : btn1]} />
+          <Disc
+            size={35}
+            icon={icon}
+            iconSize={18}
+            iconColor={iconColor}
+            bgColorArray={[isRemoving ? btn3 : btn1]}
+          />
           <Text style={styles.label}>{label}</Text>
         </Pressable>
       ))}

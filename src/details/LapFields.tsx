@@ -13,6 +13,11 @@ let takeOver: (() => boolean) | undefined;
 /** Buttons call this first: pressing one doesn't always leave the field before. */
 export const finishTyping = () => takeOver?.() ?? true;
 
+/** For a screen that closes: nobody asks for what was typed there. */
+export const forgetTyping = () => {
+  takeOver = undefined;
+};
+
 type DistanceProps = {
   metres: number;
   fontSize: number;
@@ -106,7 +111,7 @@ export function OneRunTime({label, second, longest, fontSize, onChange}: TimePro
 
 const field = {
   width: '100%',
-  height: 28,
+  height: 40,
   textAlign: 'center',
   borderWidth: 1,
   borderRadius: 5,

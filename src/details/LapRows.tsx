@@ -128,7 +128,11 @@ function Header({kind, isOnlyShowGroup, canFiveK, setIsOnlyShowGroup}: HeaderPro
 }
 
 const styles = StyleSheet.create({
-  table: {paddingHorizontal: MARGIN},
+  table: {
+    paddingHorizontal: MARGIN,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: color.zizDetail.border,
+  },
   header: {flexDirection: 'row', alignItems: 'center', minHeight: 32},
   heading: {minWidth: 0, textAlign: 'center', color: color.zizDetail.title},
   caption: {color: 'gray'},

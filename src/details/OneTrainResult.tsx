@@ -85,7 +85,7 @@ function Cells({row, fields, chevron}: RowProps & {chevron?: 'up' | 'down'}) {
       <Text style={[text, {flex: flex.figure}]}>
         {row.pace}
         {canViewCadence && row.cadence !== '' && (
-          <Text style={[styles.gray, {fontSize: small}]}>{`\n${row.cadence}`}</Text>
+          <Text style={[styles.cadence, {fontSize: small}]}>{`\n${row.cadence}`}</Text>
         )}
       </Text>
       {canViewHeartRate && <Heart cell={row.runHeart} from={row.runHeart.min} to={row.runHeart.max} />}
@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
   current: {backgroundColor: 'rgba(173, 216, 230, 0.3)'},
   currentText: {color: hightLightFont},
   field: {minWidth: 0, paddingVertical: 2, alignItems: 'center'},
-  gray: {color: 'gray'},
+  cadence: {color: hightLightFont},
   mark: {fontWeight: 'bold', color: 'black'},
   belowPlan: {color: 'red'},
   highest: {color: 'red'},

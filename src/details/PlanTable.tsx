@@ -61,7 +61,12 @@ function Row({row, isCurrent}: {row: PlanRow; isCurrent: boolean}) {
 const {font, hightLightFont, title} = color.zizDetail;
 
 const styles = StyleSheet.create({
-  table: {paddingHorizontal: space.s, paddingBottom: space.xs},
+  table: {
+    paddingHorizontal: space.s,
+    paddingBottom: space.xs,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: color.zizDetail.border,
+  },
   row: {flexDirection: 'row', alignItems: 'center', minHeight: 26},
   cell: {flex: 1, minWidth: 0, textAlign: 'center', color: font},
   first: {textAlign: 'left'},

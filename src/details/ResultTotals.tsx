@@ -4,11 +4,12 @@ import {color, space} from '../ui/theme';
 
 export type TotalFigure = {
   label: string;
-  value: string | number /** In small under the value. */;
+  value: string | number;
+  /** In small under the value. */
   note?: string;
 };
 
-/** The sums under a table. */
+/** Big figures side by side, such as the sums under a table. */
 export const ResultTotals = ({figures}: {figures: TotalFigure[]}) => (
   <View style={styles.row}>
     {figures.map(({label, value, note}) => (
@@ -30,12 +31,7 @@ export const ResultTotals = ({figures}: {figures: TotalFigure[]}) => (
 );
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    paddingVertical: space.s,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: color.zizDetail.border,
-  },
+  row: {flexDirection: 'row', paddingVertical: space.s},
   figure: {flex: 1, alignItems: 'center'},
   label: {color: color.zizDetail.totalLabel},
   value: {color: color.zizDetail.font},

@@ -5,7 +5,7 @@ import {Text} from '../ui/Text';
 import {color} from '../ui/theme';
 import {isSame} from './isSame';
 import type {MarkRow, SubtotalRow} from './lapTable';
-import {useLook} from './tableLook';
+import {CHEVRON, useLook} from './tableLook';
 
 type SummaryProps = {
   row: SubtotalRow | MarkRow;
@@ -45,7 +45,7 @@ export const SummaryRow = memo(function SummaryRow({row, isOnlyShowGroup, setIsO
 }, isSame);
 
 function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
-  const {flex, font, small, canViewHeartRate} = useLook();
+  const {flex, font, note, canViewHeartRate} = useLook();
   const text = [styles.text, {fontSize: font, color: ink}];
   return (
     <>
@@ -56,11 +56,14 @@ function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
       <Text style={[text, {flex: flex.figure}]}>{row.time}</Text>
       {row.note === '' && 'rest' in row ? (
         <>
-          <Text style={[text, !canViewHeartRate && styles.end, {flex: flex.figure}]}>{row.rest}</Text>
-          {canViewHeartRate && <Text style={[text, styles.end, {flex: flex.heart}]}>{row.restHeart}</Text>}
+          <Text style={[text, {flex: flex.figure}]}>{row.rest}</Text>
+          {canViewHeartRate && <Text style={[text, {flex: flex.heart}]}>{row.restHeart}</Text>}
         </>
       ) : (
-        <Text style={[text, styles.end, {flex: flex.rests, fontSize: small}]}>{row.note}</Text>
+        // A padding of its own would shift the columns.
+        <View style={{flex: flex.rests}}>
+          <Text style={[text, styles.note, {fontSize: note}]}>{row.note}</Text>
+        </View>
       )}
     </>
   );
@@ -69,8 +72,7 @@ function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', minHeight: 28},
   text: {minWidth: 0, textAlign: 'center'},
-  // Room for the chevron.
-  end: {paddingRight: 12},
+  note: {paddingRight: CHEVRON},
   shaded: {backgroundColor: color.fikeK_Pace_Background},
   marathon: {backgroundColor: color.half_Pace_Background},
   chevron: {position: 'absolute', right: 0},

@@ -21,6 +21,7 @@ test.each<[string, Partial<RunDetail>, Opening, object]>([
     fromList,
     {startTimeMilliSecond: new Date(2023, 9, 29, 7, 31, 5).getTime(), totalSecond: 2710},
   ],
+  ['a pace group is one of the colours unless told otherwise', {kbn: 'ziz'}, fromList, {paceMode: 'ZIZ'}],
   ['a race without a single sign took no time', {kbn: 'race', totalSecond: 99}, fromList, {totalSecond: 0}],
 ])('%s', (_, run, opening, expected) => {
   const stored = {kbn: 'time', date: '2024-05-01', totalDistance: '10.0', ...run} as const;

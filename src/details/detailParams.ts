@@ -14,6 +14,7 @@ export function toDetailParams(run: RunDetail, opening: Opening, zone: HeartRate
     ...stored,
     comment: run.comment ?? '',
     zone: run.zone ?? zone,
+    ...(run.kbn === 'ziz' && {paceMode: run.paceMode ?? 'ZIZ'}),
     ...getTotals(run, opening),
     ...opening,
   };
@@ -36,6 +37,6 @@ function getTotals(run: RunDetail, {from}: Opening): Partial<ResultDetailParams>
 
 /** Old races know only the day and the time of day at which the runner crossed the start line. */
 function startOfRace({date, startTime}: RunDetail): number | undefined {
-  const start = dayjs(`${date} ${startTime}`, 'YYYY-MM-DD H:mm:ss');
+  const start = dayjs(`${date} ${startTime}`);
   return start.isValid() ? start.valueOf() : undefined;
 }

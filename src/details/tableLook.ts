@@ -14,6 +14,8 @@ export type TableLook = {
   /** The user's text sizes, as far as the columns have room for them. */
   font: number;
   small: number;
+  /** Of a subtotal's note, which stands in the place of the rest cells. */
+  note: number;
 };
 
 const HEART = 0.9;
@@ -28,25 +30,31 @@ export function useTableLook(
   const fontSize = useFontSize();
   const {width} = useWindow();
   const hearts = canViewHeartRate ? 2 * HEART : 0;
+  const rests = canViewHeartRate ? 1 + HEART : 1;
   const column = (width - 2 * MARGIN) / (labelFlex + 4 + hearts);
   // "1:34:56" and, in small, "186 / 1.47" have to fit.
   const font = Math.min(fontSize(12), column / 4);
   const small = Math.max(7, Math.min(fontSize(8), column / 5.3));
+  // "1:34:56@4:30" has to fit; what is before it may stand on a line of its own.
+  const note = Math.min(fontSize(10), (column * rests - CHEVRON) / 6.8);
   return useMemo(
     () => ({
       kind,
       canViewHeartRate,
       canViewCadence,
       isPhotoing,
-      flex: {label: labelFlex, figure: 1, heart: HEART, rests: canViewHeartRate ? 1 + HEART : 1},
+      flex: {label: labelFlex, figure: 1, heart: HEART, rests},
       font,
       small,
+      note,
     }),
-    [kind, canViewHeartRate, canViewCadence, isPhotoing, labelFlex, font, small],
+    [kind, canViewHeartRate, canViewCadence, isPhotoing, labelFlex, rests, font, small, note],
   );
 }
 
 export const MARGIN = 4;
+/** Room at the right end of a subtotal. */
+export const CHEVRON = 12;
 
 const Look = createContext<TableLook | undefined>(undefined);
 export const TableLookProvider = Look.Provider;

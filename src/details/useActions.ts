@@ -85,7 +85,9 @@ export function useActions(
       },
     isLong && {
       label: '压缩心率',
-      icon: 'MaterialCommunityIcons/heart-minus-outline',
+      icon: 'MaterialCommunityIcons/heart-minus',
+      // A red that can be told from the blue around it.
+      iconColor: '#ff9a9a',
       onPress: () => askToCompress('心率', canDownload, () => busyWith(() => compressHeartRate(runKey))),
     },
     ...corrections,

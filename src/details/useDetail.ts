@@ -7,7 +7,7 @@ import {listen} from '../shell/events';
 import {GlobalState} from '../shell/GlobalState';
 import type {ResultDetailParams} from '../types/routes';
 import {toDetailParams} from './detailParams';
-import {finishTyping} from './LapFields';
+import {finishTyping, forgetTyping} from './LapFields';
 import {type EditedLaps, openLaps, setDistance, setRestTime, setRunTime} from './lapEdits';
 import {type LapKind, withPlannedDistances} from './lapTable';
 import type {LapFields} from './OneTrainResult';
@@ -45,6 +45,7 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     change(() => openRun(kind, changed));
     refresh();
   });
+  useEffect(() => forgetTyping, []);
   useEffect(() => listen('RUN_CHANGED', (key, newKey) => void follow(key, newKey)), []);
 
   async function busyWith<Answer>(work: () => Promise<Answer>): Promise<Answer> {

@@ -1,7 +1,7 @@
 import type {BottomTabScreenProps} from '@react-navigation/bottom-tabs';
 import type {CompositeScreenProps, NavigatorScreenParams} from '@react-navigation/native';
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
-import type {PlanDay, PlanItem, Workout} from './plan';
+import type {PaceMode, PlanDay, PlanItem, Workout} from './plan';
 import type {ProcessRecord, RunDetail} from './run';
 import type {TrackLine, WayPoint} from './track';
 
@@ -67,7 +67,7 @@ export type RunToOpen = {
 export type DetailOpener = 'RESULT_LIST' | 'RUN_STOPED' | 'RUN_STARTED' | 'RUN_MAP' | 'LOAD_GPX' | '';
 
 /** A run as its details take it. */
-export type ResultDetailParams = Omit<RunDetail, 'totalDistance'> &
+export type ResultDetailParams = Omit<RunDetail, 'totalDistance' | 'paceMode'> &
   Partial<Pick<RunToOpen, 'keys' | 'keyIdx' | 'rowId'>> & {
     from: DetailOpener;
     /** Opened from the history of a shoe; "previous" and "next" stay there. */
@@ -76,6 +76,8 @@ export type ResultDetailParams = Omit<RunDetail, 'totalDistance'> &
     totalDistance?: number;
     /** The lap that is being run; -1 when none is. */
     curNo?: number;
+    /** The table that the group of a pace-group run belongs to. */
+    paceMode?: PaceMode;
   };
 
 /** A track out of a file shared into the app, to be changed and stored as a route. */
