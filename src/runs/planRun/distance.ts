@@ -3,7 +3,7 @@ import type {RunEffect, RunEvent, RunSettings} from '../engine';
 import {withHeartRate} from '../heartRate';
 import {endStretch, takeFix} from '../trackIntake';
 import {BY_HAND} from './prompts';
-import type {PlanRunPress, PlanRunState} from './state';
+import {isByHand, type PlanRunPress, type PlanRunState} from './state';
 import {addToLap, endLap} from './switches';
 
 type FixEvent = Extract<RunEvent<PlanRunPress>, {kind: 'fix'}>;
@@ -42,7 +42,7 @@ function advance(state: PlanRunState, metres: number, madeAt: number, settings: 
   const lap = state.speedList[state.curNo];
   const reached = state.curLapDistance + metres;
   const isComplete = !lap.timeMode && reached >= lap.distance;
-  if (isComplete && config.autoPause_PLAN && state.canAuto) {
+  if (isComplete && !isByHand(state, 'rest', config)) {
     // What lies beyond the lap belongs to the next one, unless there is a rest first.
     const goesOn = lap.rest === 0 && state.curNo + 1 < state.speedList.length;
     state.curLapDistance = goesOn ? reached : lap.distance;

@@ -1,6 +1,6 @@
 import {withRights} from '../../editors/rows';
 import type {PlanItem} from '../../types/plan';
-import {getSpeedList, type PlanLap} from './laps';
+import {getSpeedList} from './laps';
 import type {PlanRunState} from './state';
 
 /** With what the editor opens the workout in the middle of the run. */
@@ -14,33 +14,11 @@ export function workoutToEdit({planList, speedList, curNo}: PlanRunState) {
   };
 }
 
-const measured = ({
-  realDistance,
-  realRunSecond,
-  realRestSecond,
-  realPace,
-  startedAt,
-  ranUntil,
-  heartRate_run,
-  heartRate_rest,
-}: PlanLap) => ({
-  realDistance,
-  realRunSecond,
-  realRestSecond,
-  realPace,
-  startedAt,
-  ranUntil,
-  heartRate_run,
-  heartRate_rest,
-});
-
 /** Takes the edited rows. What was run keeps its values, also those of the current lap so far. */
 export function changeWorkout(state: PlanRunState, planList: PlanItem[]) {
-  const laps = getSpeedList(planList);
+  const laps = getSpeedList(planList, state.speedList.slice(0, state.curNo + 1));
   if (laps.length <= state.curNo) return;
-  state.speedList = laps.map((lap, place) =>
-    place <= state.curNo ? {...lap, ...measured(state.speedList[place])} : lap,
-  );
+  state.speedList = laps;
   state.planList = planList;
   state.undo = null;
 }

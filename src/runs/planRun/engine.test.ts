@@ -106,10 +106,12 @@ describe('undo', () => {
     runner.press('undo', 'yes');
     expect(runner.state).toMatchObject({mode: 'resting', curNo: 0, curSecond: 38, curLapDistance: 0});
     expect(runner.state.speedList[0].heartRate_rest.count).toBe(38);
-    runner.go(10, 0);
-    runner.press('run', 'yes');
+    // The next start is left to the runner, who hears when it is time.
+    runner.go(55, 0);
+    expect(runner.said.at(-1)?.[1]).toBe('可以开始下一组了');
+    runner.press('run');
     runner.go(10, 4);
-    expect(laps(runner)[0]).toBe('52+48 200');
+    expect(laps(runner)[0]).toBe('52+93 200');
     expect(distance(runner) - 200).toBeCloseTo(9 * 4 * 0.995);
     expect(runner.state.polylines.map(line => line.length)).toEqual([52, 8, 10]);
   });
@@ -200,6 +202,16 @@ test('from GPS to the track and back: no metre counts twice', () => {
     [false, true, false].map(on => ({kind: 'location', on})),
   );
   expect(detail(runner)).toMatchObject({gpsMode: true, polylines: [{length: 51}, {length: 52}]});
+});
+
+test('a lap run on the track is closed once GPS measures', () => {
+  const runner = start('2x400@4:00/60');
+  runner.press('gps');
+  runner.go(90, 4);
+  runner.press('rest');
+  expect(buttonsOf(runner.state)).toContain('undo');
+  runner.press('gps');
+  expect(buttonsOf(runner.state)).not.toContain('undo');
 });
 
 describe('the stored run', () => {

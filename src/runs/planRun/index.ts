@@ -4,7 +4,7 @@ import {planRunEngine} from './engine';
 export {workoutToEdit} from './edit';
 export {canStart} from './presses';
 export {openQuestion} from './questions';
-export type {PlanRunLaunch, PlanRunPress, PlanRunState, Question} from './state';
+export {isByHand, type PlanRunLaunch, type PlanRunPress, type PlanRunState, type Question} from './state';
 export * from './view';
 
 /** The interval workout as its screens use it. */

@@ -5,24 +5,26 @@ import type {Lap} from '../../types/run';
 import {type LapHeartRate, newLapHeartRate} from '../heartRate';
 import {NO_PACE} from '../trackIntake';
 
-/** What is planned of a lap and what became of it. */
-export type PlanLap = Lap &
-  LapHeartRate & {
-    /** Place of its row in the workout. */
-    oldGroup: number;
-    /** A row outside repeat blocks is one group, and so is each pass through a block. */
-    group: number;
-    /** Place within the group, from 1. */
-    speakNo: number;
-    /** Repetition of the row and pass through its repeat block, from 1. */
-    loopNo_1plan: number;
-    loopNo_1group: number;
-    distance: number;
-    rest: number;
-    /** Planned seconds per km, and for the lap. */
-    second1k: number;
-    planRunSecond: number;
+type PlannedLap = Pick<Lap, 'timeMode' | 'pace' | 'no'> & {
+  /** Place of its row in the workout. */
+  oldGroup: number;
+  /** A row outside repeat blocks is one group, and so is each pass through a block. */
+  group: number;
+  /** Place within the group, from 1. */
+  speakNo: number;
+  /** Repetition of the row and pass through its repeat block, from 1. */
+  loopNo_1plan: number;
+  loopNo_1group: number;
+  distance: number;
+  rest: number;
+  /** Planned seconds per km, and for the lap. */
+  second1k: number;
+  planRunSecond: number;
+};
 
+/** What is planned of a lap and what became of it. */
+export type PlanLap = PlannedLap &
+  LapHeartRate & {
     realDistance: number;
     realRunSecond: number;
     realRestSecond: number;
@@ -33,29 +35,35 @@ export type PlanLap = Lap &
     ranUntil: number | null;
   };
 
-type Place = Pick<PlanLap, 'oldGroup' | 'group' | 'loopNo_1plan' | 'loopNo_1group'>;
-
-const newLap = (row: PlanItem, place: Place): PlanLap => ({
+const NOT_RUN = {
   ...newLapHeartRate(),
-  ...place,
-  speakNo: 0,
-  ...(row.timeMode && {timeMode: true}),
-  distance: row.distance ?? 0,
-  pace: row.pace,
-  second1k: Number(row.second1k ?? 0),
-  planRunSecond: GetSecondByTime(row.planTime),
-  rest: parseWholeNumber(row.rest),
   realDistance: 0,
   realRunSecond: 0,
   realRestSecond: 0,
   realPace: NO_PACE,
   startedAt: null,
   ranUntil: null,
+};
+
+type Place = Pick<PlannedLap, 'oldGroup' | 'group' | 'loopNo_1plan' | 'loopNo_1group'>;
+
+const planLap = (row: PlanItem, place: Place): PlannedLap => ({
+  ...place,
+  speakNo: 0,
+  timeMode: Boolean(row.timeMode),
+  distance: row.distance ?? 0,
+  pace: row.pace,
+  second1k: Number(row.second1k ?? 0),
+  planRunSecond: GetSecondByTime(row.planTime),
+  rest: parseWholeNumber(row.rest),
 });
 
-/** The workout lap by lap. A row without distance lengthens the rest before it, and behind the last lap there is none. */
-export function getSpeedList(rows: readonly PlanItem[]): PlanLap[] {
-  const laps: PlanLap[] = [];
+/**
+ * The workout lap by lap. A row without distance lengthens the rest before it, and behind the last lap there is none.
+ * The first laps keep what became of them when they have been `run`.
+ */
+export function getSpeedList(rows: readonly PlanItem[], run: readonly PlanLap[] = []): PlanLap[] {
+  const laps: PlannedLap[] = [];
   let groupBefore = '';
   let group = -1;
   for (const {row, index, block, pass} of inRunningOrder(rows)) {
@@ -68,16 +76,16 @@ export function getSpeedList(rows: readonly PlanItem[]): PlanLap[] {
     if (ownGroup !== groupBefore) group++;
     groupBefore = ownGroup;
     for (let repetition = 1; repetition <= parseWholeNumber(row.count); repetition++) {
-      laps.push(newLap(row, {oldGroup: index, group, loopNo_1plan: repetition, loopNo_1group: pass}));
+      laps.push(planLap(row, {oldGroup: index, group, loopNo_1plan: repetition, loopNo_1group: pass}));
     }
   }
   numberWithinGroups(laps);
   const last = laps.at(-1);
   if (last) last.rest = 0;
-  return laps;
+  return laps.map((lap, place) => ({...NOT_RUN, ...run[place], ...lap}));
 }
 
-function numberWithinGroups(laps: PlanLap[]) {
+function numberWithinGroups(laps: PlannedLap[]) {
   const sizes: number[] = [];
   for (const lap of laps) {
     sizes[lap.group] = (sizes[lap.group] ?? 0) + 1;

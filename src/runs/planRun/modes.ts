@@ -28,6 +28,8 @@ export function switchGps(state: PlanRunState, {config, isIOS}: RunSettings): Ru
   state.isOnlyMap = false;
   // What is run meanwhile isn't measured by the first fix after it.
   state.isAfterRest = true;
+  // The lap before was measured otherwise than it would go on.
+  state.undo = null;
   if (!state.started) {
     state.isTreadmill = false;
     state.message = modeTexts(runMode(state), config).shown;

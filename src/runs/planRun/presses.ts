@@ -5,7 +5,7 @@ import {speakPlanString, speakResultString} from './prompts';
 import {ask, isDoubtful} from './questions';
 import type {PlanRunPress, PlanRunState, Question} from './state';
 import {addToLap, endLap} from './switches';
-import {beginCountDown} from './tick';
+import {getReady} from './tick';
 import {undoStep} from './undo';
 
 export function press(
@@ -32,7 +32,7 @@ export function press(
     case 'treadmill':
       return switchTreadmill(state);
     case 'start':
-      return canStart(state) ? beginCountDown(state, at, settings) : [];
+      return canStart(state) ? getReady(state, at, settings) : [];
     case 'lock':
       if (!state.started) return [];
       state.locked = !state.locked;
@@ -75,7 +75,7 @@ function step(state: PlanRunState, button: Question, at: number, settings: RunSe
     case 'restInstead':
       return endLap(state, at, 'restInstead', settings);
     case 'run':
-      return state.countDowning ? [] : beginCountDown(state, at, settings);
+      return state.countDowning ? [] : getReady(state, at, settings);
     case 'end':
       return [{kind: 'vibrate'}, {kind: 'end'}];
     case 'undo':

@@ -5,7 +5,7 @@ import type {Config} from '../../types/config';
 import type {RunEffect} from '../engine';
 import {kinds} from './kinds';
 import {type PlanLap, splitAfter} from './laps';
-import {type PlanRunState, runMode} from './state';
+import {isByHand, type PlanRunState, runMode} from './state';
 
 /** Said where the app won't do the next step by itself. The speech layer lets it through once in a while only. */
 export const BY_HAND = '请手工操作Stridon';
@@ -142,8 +142,7 @@ export function restPrompts(state: PlanRunState, span: Span, config: Config): Ru
     effects.push({kind: 'vibrate', long: true}, say(`准备下一组${speed}${byHand(config.autoResume_PLAN)}`));
   }
   if (next && rest > 0 && passes(span, rest - 1)) effects.push({kind: 'vibrate'});
-  const waitsForRunner = runMode(state) === 'track' || !config.autoResume_PLAN;
-  if (next && rest > 0 && waitsForRunner && passes(span, rest)) {
+  if (next && rest > 0 && isByHand(state, 'run', config) && passes(span, rest)) {
     effects.push(say(`可以开始下一组了${byHand(config.autoResume_PLAN)}`));
   }
   const minutes = restMinutes(rest, span);

@@ -1,4 +1,5 @@
 import type {Config} from '../../types/config';
+import {countDownSeconds} from '../countDown';
 import type {PlanRunState, Question} from './state';
 
 /** Milliseconds after which a question closes by itself. */
@@ -24,7 +25,7 @@ export function ask(state: PlanRunState, question: Question, at: number) {
 }
 
 /** By GPS the app sees that a step comes much too early to be meant; elsewhere the runner knows best. */
-export function isDoubtful(state: PlanRunState, button: Question, at: number, {countDown}: Config): boolean {
+export function isDoubtful(state: PlanRunState, button: Question, at: number, config: Config): boolean {
   const {speedList, curNo, gpsMode, curLapDistance, clickTimeMilliSecond} = state;
   const {timeMode, distance, planRunSecond, rest} = speedList[curNo];
   const seconds = (at - clickTimeMilliSecond) / 1000;
@@ -36,7 +37,7 @@ export function isDoubtful(state: PlanRunState, button: Question, at: number, {c
       if (!gpsMode) return false;
       return timeMode ? isFarFrom(seconds, planRunSecond, 15) : isFarFrom(curLapDistance, distance, 100);
     case 'run':
-      return gpsMode && isFarFrom(seconds + Math.floor(Number(countDown)), rest, 15);
+      return gpsMode && isFarFrom(seconds + countDownSeconds(config), rest, 15);
     case 'end':
       return curNo + 1 < speedList.length;
     case 'restInstead':

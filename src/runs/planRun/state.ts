@@ -1,9 +1,10 @@
+import type {Config} from '../../types/config';
 import type {PlanItem, Workout} from '../../types/plan';
 import type {ProcessKind} from '../../types/run';
 import type {TrackLine} from '../../types/track';
-import type {GpsFix, RunState, RunView} from '../engine';
-import {type HeartRateState, newHeartRate} from '../heartRate';
-import {newTrack, type TrackState} from '../trackIntake';
+import type {RunState, RunView} from '../engine';
+import type {HeartRateState} from '../heartRate';
+import {type LiveState, newLiveState} from '../liveState';
 import {getSpeedList, type PlanLap} from './laps';
 
 /** With what the editor opens the run's screen. */
@@ -49,101 +50,49 @@ export type Undo = {
   readings: number;
 };
 
-/** Seconds have fractions, distances are metres, instants milliseconds since 1970. */
-export type PlanRunState = Omit<RunState, 'speedList'> &
-  TrackState &
-  HeartRateState &
-  RunView &
+export type PlanRunState = LiveState &
   Standing & {
     kbn: Extract<ProcessKind, 'freeSpeed'>;
     planDesc: string;
     planList: PlanItem[];
     speedList: PlanLap[];
     naviPolylines: TrackLine;
+    gpsMode: boolean;
     /** Counts only without GPS. */
     isTreadmill: boolean;
 
-    /** Seconds of the current lap or rest. */
-    curSecond: number;
-    /** Up to where its prompts have been given; below 0 while there were none. */
+    /** Second of the lap or rest up to which its prompts have been given; below 0 while there were none. */
     spokenSecond: number;
-    countDowning: boolean;
-    countDown: number;
     /** Laps and rests may end by themselves. Off after an undo, until the runner presses a button. */
     canAuto: boolean;
     undo: Undo | null;
 
-    /** The last position, counted or not. */
-    curPosition: GpsFix | null;
-    accuracy: number;
-    /** There is a position: the run can start. */
-    isReadyGPS: boolean;
-    /** No fix of the running since the last rest has come yet. */
-    isAfterRest: boolean;
-
-    locked: boolean;
-    /** The run's buttons take no press for a moment after the last switch. */
-    disabled: boolean;
-    disabledUntil: number;
     /** Taps on the lines of the plan stay silent for a moment after a prompt. */
     quietUntil: number;
     question: Question | null;
     questionUntil: number;
-    /** What the run will do by itself, to be shown for a moment. */
-    message: string;
   };
 
 export function newPlanRun(kbn: PlanRunState['kbn'], launch: PlanRunLaunch): PlanRunState {
   const {planList = [], planDesc = '', naviPolylines = [], isTreadmill = false} = launch;
   return {
-    ...newTrack(),
-    ...newHeartRate(),
-    startTimeMilliSecond: null,
-    mode: '',
-    started: false,
-    stoped: false,
-    isStored: false,
-    totalSecond: 0,
-    gpsMode: !isTreadmill,
-    speedList: getSpeedList(planList),
-    kmMarkers: [],
-    heartRateData: [],
-    splits: [],
-
+    ...newLiveState(),
     kbn,
     planDesc,
     planList,
+    speedList: getSpeedList(planList),
     naviPolylines,
+    gpsMode: !isTreadmill,
     isTreadmill,
 
     curNo: -1,
-    clickTimeMilliSecond: 0,
-    curSecond: 0,
     spokenSecond: -1,
-    countDowning: false,
-    countDown: 10,
-    curLapDistance: 0,
     runDistance: 0,
-    totalRunSecond: 0,
     canAuto: true,
     undo: null,
-
-    curPosition: null,
-    accuracy: 0,
-    isReadyGPS: false,
-    isAfterRest: false,
-
-    showMap: false,
-    isOnlyMap: false,
-    showKm1: true,
-    showKm2: true,
-    locked: false,
-    disabled: false,
-    disabledUntil: 0,
     quietUntil: 0,
     question: null,
     questionUntil: 0,
-    message: '',
   };
 }
 
@@ -152,6 +101,12 @@ export type RunMode = 'gps' | 'track' | 'treadmill';
 export function runMode({gpsMode, isTreadmill}: Pick<PlanRunState, 'gpsMode' | 'isTreadmill'>): RunMode {
   if (gpsMode) return 'gps';
   return isTreadmill ? 'treadmill' : 'track';
+}
+
+/** Whether the end of a lap (`rest`, `next`) or of a rest (`run`) is left to the runner. */
+export function isByHand(state: PlanRunState, step: 'rest' | 'next' | 'run', config: Config): boolean {
+  const isAutomatic = step === 'run' ? config.autoResume_PLAN : config.autoPause_PLAN;
+  return !isAutomatic || !state.canAuto || runMode(state) === 'track';
 }
 
 /** Metres since the start. */

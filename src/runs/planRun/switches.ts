@@ -10,7 +10,7 @@ import {rememberStep} from './undo';
 const NEAR = 10;
 
 /** What ended a lap. After `restInstead` there is a rest although the plan has none. */
-export type LapEnd = 'distance' | 'time' | 'button' | 'restInstead';
+type LapEnd = 'distance' | 'time' | 'button' | 'restInstead';
 
 const paceOf = (seconds: number, metres: number) =>
   metres > 0 ? ToPaceFormat((seconds / metres) * 1000) : NO_PACE;

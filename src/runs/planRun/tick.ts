@@ -1,6 +1,7 @@
+import {beginCountDown, countDownSeconds, countOn} from '../countDown';
 import type {RunEffect, RunSettings} from '../engine';
 import {lapPrompts, restPrompts} from './prompts';
-import {type PlanRunState, runMode} from './state';
+import {isByHand, type PlanRunState, runMode} from './state';
 import {endLap, run} from './switches';
 
 /** A tick that comes so many milliseconds after the planned end of a lap or a rest was as punctual as ticks are. */
@@ -11,36 +12,25 @@ const onTime = (planned: number, at: number) => (at - planned <= TICK ? planned 
 export function tick(state: PlanRunState, at: number, settings: RunSettings): RunEffect[] {
   if (at >= state.questionUntil) state.question = null;
   if (at >= state.disabledUntil) state.disabled = false;
-  if (!state.started) return state.countDowning ? countOn(state, at, settings) : [];
+  if (!state.started) return state.countDowning ? countOrRun(state, at, settings) : [];
 
   state.curSecond = Math.max(0, at - state.clickTimeMilliSecond) / 1000;
   state.totalSecond = Math.floor((at - (state.startTimeMilliSecond ?? at)) / 1000);
   const prompts = state.mode === 'running' ? lapPrompts : restPrompts;
   const effects = prompts(state, {from: state.spokenSecond, to: state.curSecond}, settings.config);
   state.spokenSecond = state.curSecond;
-  const next = state.countDowning ? countOn : switchByPlan;
+  const next = state.countDowning ? countOrRun : switchByPlan;
   return [...effects, ...next(state, at, settings)];
 }
 
-const countDownSeconds = ({config}: RunSettings) => Math.max(0, Math.floor(Number(config.countDown)) || 0);
-
 /** Before the start, and before the end of a rest. Without seconds to count the runner runs at once. */
-export function beginCountDown(state: PlanRunState, at: number, settings: RunSettings): RunEffect[] {
-  const seconds = countDownSeconds(settings);
-  if (seconds === 0) return startOrGoOn(state, at, settings);
-  state.countDowning = true;
-  state.countDown = seconds;
-  return [{kind: 'say', text: String(seconds)}];
-}
+export const getReady = (state: PlanRunState, at: number, settings: RunSettings): RunEffect[] =>
+  beginCountDown(state, settings.config) ?? startOrGoOn(state, at, settings);
 
-function countOn(state: PlanRunState, at: number, settings: RunSettings): RunEffect[] {
-  state.countDown--;
-  if (state.countDown > 0) return [{kind: 'say', text: String(state.countDown)}];
-  return startOrGoOn(state, at, settings);
-}
+const countOrRun = (state: PlanRunState, at: number, settings: RunSettings): RunEffect[] =>
+  countOn(state) ?? startOrGoOn(state, at, settings);
 
 function startOrGoOn(state: PlanRunState, at: number, {config}: RunSettings): RunEffect[] {
-  state.countDowning = false;
   if (!state.started) {
     state.started = true;
     state.startTimeMilliSecond = at;
@@ -51,20 +41,17 @@ function startOrGoOn(state: PlanRunState, at: number, {config}: RunSettings): Ru
 
 /** Laps by time, all laps on a treadmill, and rests end when the plan says so. On a track the runner decides. */
 function switchByPlan(state: PlanRunState, at: number, settings: RunSettings): RunEffect[] {
-  const {speedList, curNo, clickTimeMilliSecond, canAuto} = state;
+  const {speedList, curNo, clickTimeMilliSecond, mode} = state;
   const {timeMode, planRunSecond, rest} = speedList[curNo];
-  const mode = runMode(state);
-  if (!canAuto || mode === 'track') return [];
-  if (state.mode === 'running') {
+  if (isByHand(state, mode === 'running' ? 'rest' : 'run', settings.config)) return [];
+  if (mode === 'running') {
     const end = clickTimeMilliSecond + planRunSecond * 1000;
-    const endsByTime = settings.config.autoPause_PLAN && (timeMode || mode === 'treadmill');
-    return endsByTime && planRunSecond > 0 && at >= end
-      ? endLap(state, onTime(end, at), 'time', settings)
-      : [];
+    const endsByTime = planRunSecond > 0 && (timeMode || runMode(state) === 'treadmill');
+    return endsByTime && at >= end ? endLap(state, onTime(end, at), 'time', settings) : [];
   }
   const end = clickTimeMilliSecond + rest * 1000;
-  const seconds = countDownSeconds(settings);
-  const endsByTime = settings.config.autoResume_PLAN && rest > 0 && curNo + 1 < speedList.length;
+  const seconds = countDownSeconds(settings.config);
+  const endsByTime = rest > 0 && curNo + 1 < speedList.length;
   if (!endsByTime || at < end - seconds * 1000) return [];
-  return seconds > 0 ? beginCountDown(state, at, settings) : run(state, onTime(end, at));
+  return seconds > 0 ? getReady(state, at, settings) : run(state, onTime(end, at));
 }

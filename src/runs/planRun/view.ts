@@ -32,7 +32,7 @@ export function restClock({speedList, curNo, curSecond}: PlanRunState): number {
 }
 
 /** A lap as the screen announces it. */
-export type LapLine = {
+type LapLine = {
   /** Group and place in it: "2-3/5". */
   place: string;
   distance: number;
@@ -43,7 +43,7 @@ export type LapLine = {
   per100m: string | null;
 };
 
-export function lapLine(state: PlanRunState, place: number): LapLine | null {
+function lapLine(state: PlanRunState, place: number): LapLine | null {
   const lap = state.speedList[place];
   if (!lap) return null;
   const {group, no, distance, second1k, planRunSecond} = lap;
@@ -90,12 +90,6 @@ export function buttonsOf(state: PlanRunState) {
     return [goesOn ? 'next' : 'rest', ...undoing] as const;
   }
   return ['end', ...(hasNext ? (['run'] as const) : []), ...undoing] as const;
-}
-
-/** Whether the step behind a button waits for the runner, which a hand beside it tells. */
-export function isByHand(state: PlanRunState, button: 'rest' | 'next' | 'run', config: Config): boolean {
-  const isAutomatic = button === 'run' ? config.autoResume_PLAN : config.autoPause_PLAN;
-  return runMode(state) === 'track' || !isAutomatic;
 }
 
 /** Whether the next lap is run at another pace: then its button says so. */

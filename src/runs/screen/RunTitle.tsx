@@ -1,24 +1,17 @@
 import {ToPaceFormat} from '../../shell/CommonUtil';
 import {AppTitle} from '../../ui/AppTitle';
 import {color} from '../../ui/theme';
-
-/** Of a run of any kind. */
-type Clock = {
-  startTimeMilliSecond: number | null;
-  /** The last change between running and resting, and the seconds since then. */
-  clickTimeMilliSecond: number;
-  curSecond: number;
-};
+import type {LiveState} from '../liveState';
 
 type RunTitleProps = {
-  run: Clock & {started: boolean; locked: boolean};
+  run: LiveState;
   onLock: () => void;
   /** Opens the details of the run so far. */
   onDetails: () => void;
 };
 
 /** Rests included. Whole seconds that were cut off would skip one now and then, as ticks aren't quite punctual. */
-const secondsSinceStart = ({startTimeMilliSecond, clickTimeMilliSecond, curSecond}: Clock) =>
+const secondsSinceStart = ({startTimeMilliSecond, clickTimeMilliSecond, curSecond}: LiveState) =>
   startTimeMilliSecond === null ? 0 : (clickTimeMilliSecond - startTimeMilliSecond) / 1000 + curSecond;
 
 /** The bar on top of a run: its clock, and what a locked screen hides. */

@@ -1,4 +1,5 @@
 import {CompressRouteS_WayPoints} from '../../records/GeoUtil';
+import {beginCountDown, countOn} from '../countDown';
 import type {RunEffect, RunEngine, RunEvent, RunSettings} from '../engine';
 import {takeHeartbeat} from '../heartRate';
 import {isSilent} from './autoPause';
@@ -61,7 +62,7 @@ function handle(state: TimeRunState, event: RunEvent<TimeRunPress>, settings: Ru
 
 function tick(state: TimeRunState, at: number, settings: RunSettings): RunEffect[] {
   if (state.disabled && at > state.disabledUntil - 500) state.disabled = false;
-  if (state.countDowning) return countDown(state, at, settings);
+  if (state.countDowning) return countOn(state) ?? start(state, at, settings);
   if (!state.started) return [];
   state.curSecond = Math.max(0, at - state.clickTimeMilliSecond) / 1000;
   state.totalSecond = Math.floor((at - (state.startTimeMilliSecond ?? at)) / 1000);
@@ -71,12 +72,6 @@ function tick(state: TimeRunState, at: number, settings: RunSettings): RunEffect
     effects.push(...rest(state, at, 'silence', settings));
   }
   return [...effects, ...reachTime(state, at, settings)];
-}
-
-function countDown(state: TimeRunState, at: number, settings: RunSettings): RunEffect[] {
-  state.countDown--;
-  state.countDowning = state.countDown > 0;
-  return state.countDowning ? [{kind: 'say', text: String(state.countDown)}] : start(state, at, settings);
 }
 
 function speakMinutes(state: TimeRunState, at: number, {config}: RunSettings): RunEffect[] {
@@ -111,7 +106,8 @@ function press(state: TimeRunState, pressed: TimeRunPress, at: number, settings:
   if (at < state.disabledUntil) return [];
   switch (pressed.button) {
     case 'start':
-      return state.started || state.countDowning ? [] : beginCountDown(state, at, settings);
+      if (state.started || state.countDowning) return [];
+      return beginCountDown(state, settings.config) ?? start(state, at, settings);
     case 'rest':
       return mode === 'running' ? rest(state, at, 'button', settings) : [];
     case 'run':
@@ -119,14 +115,6 @@ function press(state: TimeRunState, pressed: TimeRunPress, at: number, settings:
     case 'lap':
       return handLap(state, at, settings);
   }
-}
-
-function beginCountDown(state: TimeRunState, at: number, settings: RunSettings): RunEffect[] {
-  const seconds = Math.floor(Number(settings.config.countDown));
-  if (!(seconds > 0)) return start(state, at, settings);
-  state.countDowning = true;
-  state.countDown = seconds;
-  return [{kind: 'say', text: String(seconds)}];
 }
 
 /** Whether a hand pause ends the lap can change during that pause. */

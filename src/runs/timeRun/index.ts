@@ -1,7 +1,7 @@
 import {LiveRun} from '../liveRun';
 import {timeRunEngine} from './engine';
 
-export type {TimeRunLap, TimeRunLaunch, TimeRunPress, TimeRunState, TimeRunView} from './state';
+export type {TimeRunLap, TimeRunLaunch, TimeRunPress, TimeRunState} from './state';
 
 /** The free run as its screens use it. */
 export const timeRun = new LiveRun(timeRunEngine);

@@ -13,12 +13,12 @@ const NO_LAP_YET = 20;
 const SHORTEST_HAND_LAP = 100;
 const BUTTONS_WAIT = 3000;
 
-export type RestCause = 'button' | 'target' | 'slow' | 'silence' | 'lap';
+type RestCause = 'button' | 'target' | 'slow' | 'silence' | 'lap';
 
 const secondsBetween = (from: number, to: number) => Math.max(0, to - from) / 1000;
 
 /** A second press must not begin a second change while the buttons are changing places. */
-export function disableButtons(state: TimeRunState, at: number) {
+function disableButtons(state: TimeRunState, at: number) {
   state.disabled = true;
   state.disabledUntil = at + BUTTONS_WAIT;
 }

@@ -13,10 +13,12 @@ function reach(state: TimeRunState, at: number, text: string, settings: RunSetti
 }
 
 export function reachDistance(state: TimeRunState, at: number, settings: RunSettings): RunEffect[] {
-  const excess = Math.floor(state.distanceGPS) - state.targetDistance;
-  if (!isWaitingFor(state, 'DIS') || excess <= 0) return [];
+  const beyond = Math.floor(state.distanceGPS) - state.targetDistance;
+  if (!isWaitingFor(state, 'DIS') || beyond <= 0) return [];
+  // What lies beyond the target isn't counted, except in laps whose books are closed.
+  const excess = Math.min(beyond, state.curLapDistance);
   state.distanceGPS -= excess;
-  state.curLapDistance = Math.max(0, state.curLapDistance - excess);
+  state.curLapDistance -= excess;
   return reach(state, at, `到达目标距离 ${state.targetDistance} 米`, settings);
 }
 
