@@ -70,7 +70,7 @@ function readRow(value: unknown): PlanItem | undefined {
   const {time1k = '', planTime = ''} = value;
   if (distance === undefined || rest === undefined || !isTime(time1k) || !isTime(planTime)) return undefined;
   const row = {count, distance, pace: time1k, second1k: GetSecond(time1k), time1k, planTime, rest};
-  return value.timeMode ? withDerived({...row, timeMode: true}) : row;
+  return withDerived(value.timeMode ? {...row, timeMode: true} : row);
 }
 
 /** The rows of a shared workout; nothing when a single one of them is not what an editor writes. */
