@@ -75,6 +75,7 @@ function TreadmillSpeeds({run}: {run: PlanRunState}) {
 function Speed({label, lap}: {label: string; lap: ReturnType<typeof currentLap> | false}) {
   const fontSize = useFontSize();
   const room = useWindow().width / 2 - space.xl;
+  const size = lap ? fittingSize(lap.pace, fontSize(50), room) : 0;
   return (
     <View style={styles.speed}>
       {lap && (
@@ -82,7 +83,7 @@ function Speed({label, lap}: {label: string; lap: ReturnType<typeof currentLap> 
           <Text size={20} style={styles.speedLabel}>
             {label}
           </Text>
-          <Text title style={[styles.speedValue, {fontSize: fittingSize(lap.pace, fontSize(50), room)}]}>
+          <Text title style={[styles.speedValue, {fontSize: size, lineHeight: size}]}>
             {lap.pace}
           </Text>
         </>
