@@ -133,7 +133,6 @@ export function Interval_Detail({
           kind="workout"
           table={table}
           labelFlex={labelFlex(planList)}
-          isOnlyShowGroup={isOnlyShowGroup}
           canFiveK={canFiveK}
           isPhotoing={isPhotoing}
           fields={detail.fields}

@@ -12,7 +12,6 @@ import {MARGIN, type TableLook, TableLookProvider, useLook, useTableLook} from '
 
 type HeaderProps = {
   kind: LapKind;
-  isOnlyShowGroup: boolean;
   canFiveK: boolean;
   /** Switches between all rows and the subtotals alone. */
   setIsOnlyShowGroup: (isOnly: boolean) => void;
@@ -29,8 +28,8 @@ type LapRowsProps = HeaderProps & {
 
 /** The header and the rows of a lap table. */
 export function LapRows({table, labelFlex, isPhotoing, fields, ...header}: LapRowsProps) {
-  const {kind, isOnlyShowGroup, setIsOnlyShowGroup} = header;
-  const {rows} = table;
+  const {kind, setIsOnlyShowGroup} = header;
+  const {rows, isOnlyShowGroup} = table;
   const look = useTableLook(kind, table, labelFlex, isPhotoing);
   const count = useGrowingCount(rows.length, isOnlyShowGroup);
   const editable = useGrowingCount(rows.length, fields);
@@ -39,7 +38,7 @@ export function LapRows({table, labelFlex, isPhotoing, fields, ...header}: LapRo
   return (
     <TableLookProvider value={look}>
       <View style={styles.table}>
-        <Header {...header} />
+        <Header isOnlyShowGroup={isOnlyShowGroup} {...header} />
         <LongColumn>
           {pieces.map(start => (
             <Rows
@@ -56,9 +55,10 @@ export function LapRows({table, labelFlex, isPhotoing, fields, ...header}: LapRo
   );
 }
 
-type RowsProps = Pick<LapRowsProps, 'fields' | 'isOnlyShowGroup' | 'setIsOnlyShowGroup'> & {
-  rows: TableRow[];
-};
+type RowsProps = Pick<LapRowsProps, 'fields' | 'setIsOnlyShowGroup'> &
+  Pick<LapTable, 'isOnlyShowGroup'> & {
+    rows: TableRow[];
+  };
 
 /** A piece of the table: a typed digit passes over the others. */
 const Rows = memo(function Rows({rows, fields, ...summary}: RowsProps) {
@@ -92,7 +92,12 @@ function useGrowingCount(total: number, what: unknown): number {
 const rowHeight = ({font, small, canViewHeartRate, canViewCadence}: TableLook) =>
   Math.max(28, 1.2 * (font + (canViewHeartRate || canViewCadence ? small : 0)));
 
-function Header({kind, isOnlyShowGroup, canFiveK, setIsOnlyShowGroup}: HeaderProps) {
+function Header({
+  kind,
+  isOnlyShowGroup,
+  canFiveK,
+  setIsOnlyShowGroup,
+}: HeaderProps & Pick<LapTable, 'isOnlyShowGroup'>) {
   const {flex, font, small, canViewHeartRate, canViewCadence, isPhotoing} = useLook();
   // A note takes the place of both rest cells there.
   const hasNotes = kind === 'free' && isOnlyShowGroup && canFiveK;
@@ -121,8 +126,8 @@ function Header({kind, isOnlyShowGroup, canFiveK, setIsOnlyShowGroup}: HeaderPro
         </Text>
       )}
       <Text style={[text, {flex: flex.figure}]}>时长</Text>
-      <Text style={[text, {flex: flex.figure}]}>{hasNotes ? '小计' : '休息'}</Text>
-      {canViewHeartRate && <Text style={[text, {flex: flex.heart}]}>{hasNotes ? '' : '心率'}</Text>}
+      <Text style={[text, {flex: hasNotes ? flex.rests : flex.figure}]}>{hasNotes ? '小计' : '休息'}</Text>
+      {canViewHeartRate && !hasNotes && <Text style={[text, {flex: flex.heart}]}>心率</Text>}
     </Pressable>
   );
 }

@@ -47,6 +47,12 @@ export const SummaryRow = memo(function SummaryRow({row, isOnlyShowGroup, setIsO
 function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
   const {flex, font, note, canViewHeartRate} = useLook();
   const text = [styles.text, {fontSize: font, color: ink}];
+  // Leaves room for the chevron. A padding of the cell's own would shift the columns.
+  const lastCell = (width: number, content: string, fontSize = font) => (
+    <View style={[styles.last, {flex: width}]}>
+      <Text style={[text, styles.beforeChevron, {fontSize}]}>{content}</Text>
+    </View>
+  );
   return (
     <>
       <Text style={[text, {flex: flex.label}]}>{row.label}</Text>
@@ -54,16 +60,15 @@ function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
       <Text style={[text, {flex: flex.figure}]}>{row.pace}</Text>
       {canViewHeartRate && <Text style={[text, {flex: flex.heart}]}>{row.runHeart}</Text>}
       <Text style={[text, {flex: flex.figure}]}>{row.time}</Text>
-      {row.note === '' && 'rest' in row ? (
+      {row.note !== '' || !('rest' in row) ? (
+        lastCell(flex.rests, row.note, note)
+      ) : canViewHeartRate ? (
         <>
           <Text style={[text, {flex: flex.figure}]}>{row.rest}</Text>
-          {canViewHeartRate && <Text style={[text, {flex: flex.heart}]}>{row.restHeart}</Text>}
+          {lastCell(flex.heart, row.restHeart)}
         </>
       ) : (
-        // A padding of its own would shift the columns.
-        <View style={{flex: flex.rests}}>
-          <Text style={[text, styles.note, {fontSize: note}]}>{row.note}</Text>
-        </View>
+        lastCell(flex.figure, row.rest)
       )}
     </>
   );
@@ -72,7 +77,8 @@ function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', minHeight: 28},
   text: {minWidth: 0, textAlign: 'center'},
-  note: {paddingRight: CHEVRON},
+  last: {minWidth: 0},
+  beforeChevron: {paddingRight: CHEVRON},
   shaded: {backgroundColor: color.fikeK_Pace_Background},
   marathon: {backgroundColor: color.half_Pace_Background},
   chevron: {position: 'absolute', right: 0},

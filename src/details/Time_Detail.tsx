@@ -96,7 +96,6 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
           kind="free"
           table={table}
           labelFlex={0.6}
-          isOnlyShowGroup={isOnlyShowGroup}
           canFiveK={canFiveK}
           isPhotoing={isPhotoing}
           fields={detail.fields}

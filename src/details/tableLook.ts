@@ -36,7 +36,7 @@ export function useTableLook(
   const font = Math.min(fontSize(12), column / 4);
   const small = Math.max(7, Math.min(fontSize(8), column / 5.3));
   // "1:34:56@4:30" has to fit; what is before it may stand on a line of its own.
-  const note = Math.min(fontSize(10), (column * rests - CHEVRON) / 6.8);
+  const note = Math.min(fontSize(10), (column * rests - CHEVRON) / 7.5);
   return useMemo(
     () => ({
       kind,

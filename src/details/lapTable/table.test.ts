@@ -111,6 +111,15 @@ test('the group view numbers the groups and shows their rests', () => {
   ]);
 });
 
+test('where there are no subtotals, the laps stay', () => {
+  const list = [free(1000, 300), free(1000, 300)];
+  const view = {isOnlyShowGroup: true, canFiveK: true};
+  expect(toTable('free', list, {view})).toMatchObject({
+    isOnlyShowGroup: false,
+    rows: [{kind: 'lap'}, {kind: 'lap'}],
+  });
+});
+
 test('run seconds without metres end a stretch of a free run, but not of a workout', () => {
   const list = [free(1000, 300), free(1000, 300), free(0, 60), free(1000, 300), free(1000, 300)];
   expect(toTable('free', list).rests.map(rest => rest.distance)).toEqual([2000, 2000]);

@@ -15,19 +15,25 @@ export function getLapTable(input: LapTableInput): LapTable {
   // Beside subtotals by 5 km, laps without distance count nowhere.
   const marks = getMarathonRows(isByFiveK ? laps.filter(lap => lap.distance > 0) : laps, input);
 
-  const rows = laps.flatMap((lap): (TableRow | undefined)[] => {
+  const isOnlyShowGroup = !!view.isOnlyShowGroup;
+  const found = laps.flatMap((lap): (TableRow | undefined)[] => {
     const own = marks.filter(({index}) => index === lap.index);
     const [atEnd, behind] = [true, false].map(isLapEnd =>
       own.filter(mark => mark.isLapEnd === isLapEnd).map(({row}) => row),
     );
-    const full = view.isOnlyShowGroup ? [] : [toLapRow(lap, input), ...atEnd];
+    const full = isOnlyShowGroup ? [] : [toLapRow(lap, input), ...atEnd];
     return [...full, subtotalRows.get(lap.index), ...behind];
   });
+  const rows = found.filter(row => row !== undefined);
+  if (isOnlyShowGroup && rows.every(row => row.kind === 'line')) {
+    return getLapTable({...input, view: {...view, isOnlyShowGroup: false}});
+  }
   return {
-    rows: rows.filter(row => row !== undefined),
+    rows,
+    isOnlyShowGroup,
     canViewHeartRate: settings.heartRate_result && input.laps.some(lapRules[kind].showsHeartRate),
     canViewCadence:
-      settings.cadence_result && !view.isOnlyShowGroup && input.laps.some(lap => !isEmpty(lap.cadence)),
+      settings.cadence_result && !isOnlyShowGroup && input.laps.some(lap => !isEmpty(lap.cadence)),
     ...subtotals,
     totals: getTotals(laps, kind, run),
   };

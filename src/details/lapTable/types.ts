@@ -22,7 +22,7 @@ export type TableSettings = Pick<
 >;
 
 export type TableView = {
-  /** Only subtotals, numbered. */
+  /** Only subtotals, numbered, if there are any. */
   isOnlyShowGroup?: boolean;
   /** The laps add up to full 5 km again and again; asked when the screen opens and when its edit mode changes. */
   canFiveK?: boolean;
@@ -136,6 +136,8 @@ export type TableTotals = {
 
 export type LapTable = {
   rows: TableRow[];
+  /** Only subtotals stand in it. Where there are none, the laps stay. */
+  isOnlyShowGroup: boolean;
   canViewHeartRate: boolean;
   canViewCadence: boolean;
   groups: Subtotal[];
