@@ -23,8 +23,15 @@ test.each<[string, Partial<RunDetail>, Opening, object]>([
   ],
   ['a pace group is one of the colours unless told otherwise', {kbn: 'ziz'}, fromList, {paceMode: 'ZIZ'}],
   ['a race without a single sign took no time', {kbn: 'race', totalSecond: 99}, fromList, {totalSecond: 0}],
+  [
+    'null is nothing',
+    JSON.parse('{"zone": null, "polylines": null, "resultList": [{"split": null, "realRunSecond": 60}]}'),
+    fromList,
+    {resultList: [{realRunSecond: 60}]},
+  ],
 ])('%s', (_, run, opening, expected) => {
   const stored = {kbn: 'time', date: '2024-05-01', totalDistance: '10.0', ...run} as const;
   const params = {totalDistance: undefined, ...toDetailParams(stored, opening, zone)};
   expect(params).toMatchObject({comment: '', zone, ...expected});
+  expect(JSON.stringify(params)).not.toContain('null');
 });

@@ -8,16 +8,29 @@ import type {RunDetail} from '../types/run';
 export type Opening = Pick<ResultDetailParams, 'from' | 'isFromShoe' | 'keys' | 'keyIdx' | 'rowId' | 'curNo'>;
 
 /** A run as its detail screen takes it. `zone` stands in where the run was stored without its zones. */
-export function toDetailParams(run: RunDetail, opening: Opening, zone: HeartRateZone[]): ResultDetailParams {
-  const {totalDistance, ...stored} = run;
+export function toDetailParams(
+  stored: RunDetail,
+  opening: Opening,
+  zone: HeartRateZone[],
+): ResultDetailParams {
+  const run = withoutNulls(stored);
+  const {totalDistance, ...known} = run;
   return {
-    ...stored,
+    ...known,
+    resultList: run.resultList?.map(withoutNulls),
     comment: run.comment ?? '',
     zone: run.zone ?? zone,
     ...(run.kbn === 'ziz' && {paceMode: run.paceMode ?? 'ZIZ'}),
     ...getTotals(run, opening),
     ...opening,
   };
+}
+
+/** Old runs, and those out of files, have null where there is nothing. */
+function withoutNulls<Fields extends object>(record: Fields): Fields {
+  const known = {...record};
+  for (const field in known) if (known[field] === null) Reflect.deleteProperty(known, field);
+  return known;
 }
 
 function getTotals(run: RunDetail, {from}: Opening): Partial<ResultDetailParams> {

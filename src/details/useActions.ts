@@ -50,8 +50,8 @@ export function useActions(
         text: '确定',
         style: 'destructive',
         onPress: async () => {
-          const {code} = await busyWith(() => deleteRun(runKey));
-          if (code === 0) leave();
+          const answer = await busyWith(() => deleteRun(runKey));
+          if (answer?.code === 0) leave();
         },
       },
     ]);

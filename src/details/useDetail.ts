@@ -48,10 +48,14 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
   useEffect(() => forgetTyping, []);
   useEffect(() => listen('RUN_CHANGED', (key, newKey) => void follow(key, newKey)), []);
 
-  async function busyWith<Answer>(work: () => Promise<Answer>): Promise<Answer> {
+  /** Answers nothing when the work has failed in a way that it didn't expect. */
+  async function busyWith<Answer>(work: () => Promise<Answer>): Promise<Answer | undefined> {
     setIsBusy(true);
     try {
       return await work();
+    } catch (error) {
+      showMessage(String(error));
+      return undefined;
     } finally {
       setIsBusy(false);
     }
@@ -68,8 +72,8 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     Keyboard.dismiss();
     const newest = change(same => same);
     const edit = toRunEdit(run, newest, texts, GlobalState.config);
-    const {code} = await busyWith(() => modifyRun(runKey, edit));
-    if (code !== 0) return false;
+    const answer = await busyWith(() => modifyRun(runKey, edit));
+    if (answer?.code !== 0) return false;
     setRun(stored => ({...stored, ...texts, totalSecond: newest.totalSecond}));
     setTyped({});
     setIsEditing(false);
