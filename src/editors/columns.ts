@@ -1,4 +1,5 @@
 import {StyleSheet} from 'react-native';
+import {GlobalState} from '../shell/GlobalState';
 import {useFontSize} from '../ui/theme';
 import {useWindow} from '../ui/window';
 
@@ -17,9 +18,15 @@ export const columns = StyleSheet.create({
   rest: {width: 34},
 });
 
-/** The user's text size, as far as the narrow columns have room for it. */
+/** Points for all but the splits and the time. */
+const FIXED = 224;
+
+/** The user's text size, as far as the columns that are shown have room for it. */
 export function useRowFont() {
   const fontSize = useFontSize();
   const {width} = useWindow();
-  return Math.min(fontSize(12), width / 28);
+  const {m100, m200, m400} = GlobalState.config;
+  const splits = [m100, m200, m400].filter(Boolean).length;
+  // A time of several hours is 3.75 times as wide as its letters are high, and has the room of 1.5 splits.
+  return Math.min(fontSize(12), width / 28, (width - FIXED) / (splits + 1.5) / 2.5);
 }
