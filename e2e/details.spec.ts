@@ -127,7 +127,7 @@ test('a marathon from a file shows the time at every mark', async ({page}) => {
   await expect(mark('42.195')).toBeVisible();
   const shown: [metres: number, time: string][] = [];
   for (const note of await page.getByText(/^计\d+k/).allTextContents()) {
-    const [, km, time] = /^计(\d+)k (.*)@/.exec(note) ?? [];
+    const [, km, time] = /^计(\d+)k (\S+)\s*@/.exec(note) ?? [];
     shown.push([1000 * Number(km), time]);
   }
   for (const name of ['21.0975', '42.195']) {

@@ -47,6 +47,8 @@ export const SummaryRow = memo(function SummaryRow({row, isOnlyShowGroup, setIsO
 function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
   const {flex, font, note, canViewHeartRate} = useLook();
   const text = [styles.text, {fontSize: font, color: ink}];
+  // A single cell is too narrow for time and pace side by side.
+  const noteText = canViewHeartRate ? row.note : row.note.replace(/\s*@/, '\n@');
   // Leaves room for the chevron. A padding of the cell's own would shift the columns.
   const lastCell = (width: number, content: string, fontSize = font) => (
     <View style={[styles.last, {flex: width}]}>
@@ -61,7 +63,7 @@ function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
       {canViewHeartRate && <Text style={[text, {flex: flex.heart}]}>{row.runHeart}</Text>}
       <Text style={[text, {flex: flex.figure}]}>{row.time}</Text>
       {row.note !== '' || !('rest' in row) ? (
-        lastCell(flex.rests, row.note, note)
+        lastCell(flex.rests, noteText, note)
       ) : canViewHeartRate ? (
         <>
           <Text style={[text, {flex: flex.figure}]}>{row.rest}</Text>

@@ -6,7 +6,7 @@ import type {EditedLaps} from './lapEdits';
 import {lapRules} from './lapTable/lapRules';
 
 /** Laps in groups of `step`, all fast but the last one. `to` may lie past the last lap of the run. */
-export type Zone = {from: number; to: number; step: number};
+type Zone = {from: number; to: number; step: number};
 
 export type Fartlek = {
   zones: Zone[];
@@ -16,7 +16,7 @@ export type Fartlek = {
   totalSecond: number;
 };
 
-export type FartlekSettings = Pick<Config, 'fartlet_min_group' | 'farlet_slow_seccond'>;
+type FartlekSettings = Pick<Config, 'fartlet_min_group' | 'farlet_slow_seccond'>;
 
 const NO_DISTANCE = 99999;
 /** Slower laps outside the zones, in seconds per km, are rests. */

@@ -35,8 +35,8 @@ export function useTableLook(
   // "1:34:56" and, in small, "186 / 1.47" have to fit.
   const font = Math.min(fontSize(12), column / 4);
   const small = Math.max(7, Math.min(fontSize(8), column / 5.3));
-  // "1:34:56@4:30" has to fit; what is before it may stand on a line of its own.
-  const note = Math.min(fontSize(10), (column * rests - CHEVRON) / 7.5);
+  // "前半程 1:34:56" should fit, but too small to read is worse than another line.
+  const note = Math.min(fontSize(10), Math.max(9, (column * rests - CHEVRON) / 7.5));
   return useMemo(
     () => ({
       kind,

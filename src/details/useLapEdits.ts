@@ -15,5 +15,3 @@ export function useLapEdits(open: () => EditedLaps) {
   }, []);
   return [edited, change] as const;
 }
-
-export type ChangeLaps = ReturnType<typeof useLapEdits>[1];

@@ -6,7 +6,7 @@ import type {LapKind, TableRun} from './types';
 /** Old runs hold some numbers as texts. */
 export const toNumber = (value: number | undefined) => Number(value) || 0;
 
-export const hasReadings = (stats: HeartRateStats | undefined) => toNumber(stats?.count) > 0;
+const hasReadings = (stats: HeartRateStats | undefined) => toNumber(stats?.count) > 0;
 
 /** What is meant to differ between the two kinds of table. */
 type LapRules = {

@@ -41,7 +41,7 @@ function findMark(
 }
 
 /** A row that follows the row of the lap at `index`, or all that stands behind that lap. */
-export type PlacedMark = {row: MarkRow; index: number; isLapEnd: boolean};
+type PlacedMark = {row: MarkRow; index: number; isLapEnd: boolean};
 
 /** The rows of the half and the full marathon, as far as the run went and the settings want them. */
 export function getMarathonRows(laps: readonly LapFacts[], input: LapTableInput): PlacedMark[] {

@@ -2,7 +2,7 @@ import {ToInt_PlusMinus, ToPace_PlusMinus} from '../../shell/CommonUtil';
 import type {Lap} from '../../types/run';
 import {toNumber} from './lapRules';
 
-export type PlanMarks = {distanceMark: string; timeMark: string; isBelowPlan: boolean};
+type PlanMarks = {distanceMark: string; timeMark: string; isBelowPlan: boolean};
 
 /** How a lap differs from its plan: metres and seconds more or less, and whether it met the plan all the same. */
 export function getPlanMarks(lap: Lap): PlanMarks {
