@@ -6,10 +6,14 @@ import type {TimeRunState} from './state';
 
 const silenceLimit = ({AUTO_PAUSE_MS, locationInterval}: Config) => AUTO_PAUSE_MS + locationInterval;
 
-/** No fix comes while a runner stands still, so silence is a pause. */
-export function isSilent({mode, lastFixAt}: TimeRunState, at: number, {config}: RunSettings): boolean {
+/** No fix comes while a runner stands still, so silence is a pause. Whoever starts to run has not been silent yet. */
+export function isSilent(
+  {mode, lastFixAt, stretchStart}: TimeRunState,
+  at: number,
+  {config}: RunSettings,
+): boolean {
   const canPause = mode === 'running' && config.autoPause_NOPLAN && lastFixAt !== null;
-  return canPause && at - lastFixAt >= silenceLimit(config);
+  return canPause && at - Math.max(lastFixAt, stretchStart) >= silenceLimit(config);
 }
 
 /** An unknown speed is no sign of a pause. */

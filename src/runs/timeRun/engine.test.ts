@@ -133,6 +133,15 @@ describe('a run that pauses by itself', () => {
     expect(runner.state.mode).toBe(mode);
   });
 
+  test('lets a runner start who has stood without a fix', () => {
+    const runner = new TestRunner({phone: 'ios', config: {autoPause_NOPLAN: true}});
+    runner.fix();
+    runner.go(20, 0, {fixEvery: 0});
+    runner.press('start');
+    runner.go(20, 3);
+    expect(runner.said.map(([, text]) => text)).toEqual(['开始跑步']);
+  });
+
   test('goes on when two fixes of unknown speed lie apart, unless the runner pressed the button', () => {
     const runner = new TestRunner({config: {autoPause_NOPLAN: true}});
     runner.press('start');
