@@ -32,21 +32,24 @@ describe.each([
     expect(Math.abs(error(runner))).toBeLessThan(limit);
   });
 
-  test('a minute without fixes, and single fixes 500 m off, the first one too', () => {
-    const runner = new TestRunner({config: {isRDP}});
-    runner.press('start');
-    runner.fix({aside: 500});
-    runner.go(900, 3);
-    for (let spike = 0; spike < 5; spike++) {
-      runner.now += 1000;
-      runner.metres += 3;
+  test.each(['android', 'ios'] as const)(
+    'a minute without fixes, and single fixes 500 m off, the first one too: %s',
+    phone => {
+      const runner = new TestRunner({phone, config: {isRDP}});
+      runner.press('start');
       runner.fix({aside: 500});
-      runner.go(100, 3);
-    }
-    runner.go(60, 3, {fixEvery: 0});
-    runner.go(900, 3);
-    expect(Math.abs(error(runner))).toBeLessThan(limit);
-  });
+      runner.go(900, 3);
+      for (let spike = 0; spike < 5; spike++) {
+        runner.now += 1000;
+        runner.metres += 3;
+        runner.fix({aside: 500});
+        runner.go(100, 3);
+      }
+      runner.go(60, 3, {fixEvery: 0});
+      runner.go(900, 3);
+      expect(Math.abs(error(runner))).toBeLessThan(limit);
+    },
+  );
 });
 
 test.each([false, true])('fixes 15 m apart, smoothed: %s', isRDP => {

@@ -1,6 +1,7 @@
 import {GetDistance} from '../../records/GeoUtil';
 import type {Config} from '../../types/config';
 import type {GpsFix, RunEffect, RunSettings} from '../engine';
+import {stepTo} from '../trackIntake';
 import {run} from './laps';
 import type {TimeRunState} from './state';
 
@@ -20,15 +21,17 @@ export function isSilent(
 export const isStanding = (speed: number | null, {config, AUTO_PAUSE_SPEED}: RunSettings) =>
   config.autoPause_NOPLAN && speed !== null && speed < AUTO_PAUSE_SPEED;
 
-/** Whether a fix from before the rest, `sinceLastFix` after another, shows that the silence was only a delay. */
-export function wasNoSilence(
-  {mode, pausedBySilence, restStart}: TimeRunState,
-  madeAt: number,
-  sinceLastFix: number,
-  {config}: RunSettings,
+/**
+ * Whether the silence that began the rest was only a lost signal: a runner who has come that far since the last fix
+ * never stood.
+ */
+export function ranThroughSilence(
+  state: TimeRunState,
+  fix: GpsFix,
+  {config, AUTO_RUN_SPEED}: RunSettings,
 ): boolean {
-  const limit = silenceLimit(config);
-  return mode === 'resting' && pausedBySilence && sinceLastFix < limit && restStart - madeAt < limit;
+  const {speed = 0} = stepTo(state, fix, config) ?? {};
+  return state.pausedBySilence && speed >= AUTO_RUN_SPEED && speed * 3.6 < config.gpsMaxSpeed;
 }
 
 /** The run goes on as if there had been no rest. */

@@ -1,7 +1,7 @@
 import type {RunEffect, RunEvent, RunSettings} from '../engine';
 import {withHeartRate} from '../heartRate';
 import {endStretch, NO_PACE, stepTo, takeFix} from '../trackIntake';
-import {isRunningAgain, isStanding, takeBackRest, wasNoSilence} from './autoPause';
+import {isRunningAgain, isStanding, ranThroughSilence, takeBackRest} from './autoPause';
 import {addLateMetres, addMetres} from './distance';
 import {guideOn} from './guidance';
 import {rest, run} from './laps';
@@ -12,12 +12,10 @@ type FixEvent = Extract<RunEvent<TimeRunPress>, {kind: 'fix'}>;
 /** A fix counts in the stretch in which it was made, however late it comes. */
 export function onFix(state: TimeRunState, event: FixEvent, settings: RunSettings): RunEffect[] {
   const {at, madeAt} = event;
-  const sinceLastFix = madeAt - state.lastFixMadeAt;
   state.lastFixAt = at;
-  state.lastFixMadeAt = madeAt;
   state.isReadyGPS = true;
   if (state.mode === 'running' && madeAt >= state.stretchStart) return whileRunning(state, event, settings);
-  if (state.started && madeAt <= state.restStart) return comeLate(state, event, sinceLastFix, settings);
+  if (state.started && madeAt <= state.restStart) return comeLate(state, event, settings);
   return whileResting(state, event, settings);
 }
 
@@ -51,22 +49,18 @@ function whileRunning(state: TimeRunState, event: FixEvent, settings: RunSetting
 }
 
 /** A fix made before the last rest. */
-function comeLate(
-  state: TimeRunState,
-  {fix, madeAt}: FixEvent,
-  sinceLastFix: number,
-  settings: RunSettings,
-): RunEffect[] {
+function comeLate(state: TimeRunState, {fix, madeAt}: FixEvent, settings: RunSettings): RunEffect[] {
   const metres = takeFix(state, withHeartRate(state, fix), settings.config);
-  const effects = addLateMetres(state, metres, madeAt, settings);
-  if (!wasNoSilence(state, madeAt, sinceLastFix, settings)) return effects;
-  return [...effects, ...takeBackRest(state, settings)];
+  return addLateMetres(state, metres, madeAt, settings);
 }
 
 /** Nothing counts, but the runner may be on the way again. */
 function whileResting(state: TimeRunState, event: FixEvent, settings: RunSettings): RunEffect[] {
   const {fix, speed, accuracy, madeAt} = event;
   const isRunning = isRunningAgain(state, fix, speed, settings);
+  if (isRunning && ranThroughSilence(state, fix, settings)) {
+    return [...takeBackRest(state, settings), ...whileRunning(state, event, settings)];
+  }
   state.curPosition = fix;
   state.accuracy = accuracy ?? 0;
   return isRunning ? run(state, Math.max(madeAt, state.clickTimeMilliSecond), settings) : [];

@@ -15,6 +15,8 @@ export function restore(
 ): RunEffect[] {
   state.disabled = false;
   state.lastFixAt = null;
+  // Nobody knows whether a runner who was resting ran while the app was closed.
+  state.pausedBySilence = false;
   if (!state.stoped && !isGivenUp(keptAt, at)) return [{kind: 'metronome', on: state.mode === 'running'}];
   if (state.mode === 'running') {
     closeLap(state, keptAt);

@@ -50,9 +50,8 @@ export type TimeRunState = LiveState & {
   lapStart: number;
   stretchStart: number;
   restStart: number;
-  /** When the last fix came, and when it was made; null before the first since the app was opened. */
+  /** When the last fix came; null before the first since the app was opened. */
   lastFixAt: number | null;
-  lastFixMadeAt: number;
   /** The rest was begun because no fix came. */
   pausedBySilence: boolean;
   /** Seconds of the lap or rest up to which its minutes have been spoken. */
@@ -82,7 +81,6 @@ export const newTimeRun = (): TimeRunState => ({
   stretchStart: 0,
   restStart: 0,
   lastFixAt: null,
-  lastFixMadeAt: 0,
   pausedBySilence: false,
   spokenSecond: 0,
 });
