@@ -1,5 +1,5 @@
 import {useEffect, useMemo, useState} from 'react';
-import {View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {showMessage} from '../platform/message';
 import {canDisFiveK_NoPace, DeleteAllGPX} from '../records/RunDataUtil';
 import {boxStyles} from '../results/charts/boxStyles';
@@ -8,6 +8,7 @@ import {GlobalState} from '../shell/GlobalState';
 import type {ScreenProps} from '../types/routes';
 import {Later} from '../ui/Later';
 import {Text} from '../ui/Text';
+import {color, space} from '../ui/theme';
 import {DetailFrame} from './DetailFrame';
 import {FartlekButton} from './FartlekButton';
 import {getFartlek} from './fartlek';
@@ -91,7 +92,11 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
       }
     >
       <View style={boxStyles.box}>
-        {run.yjxDesc && <Text size={9}>{run.yjxDesc}</Text>}
+        {run.yjxDesc && (
+          <Text size={9} style={styles.source}>
+            {run.yjxDesc}
+          </Text>
+        )}
         <LapRows
           kind="free"
           table={table}
@@ -120,3 +125,7 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
     </DetailFrame>
   );
 }
+
+const styles = StyleSheet.create({
+  source: {paddingTop: space.xs, paddingHorizontal: space.m, color: color.zizDetail.hightLightFont},
+});
