@@ -57,7 +57,7 @@ test.each<[string, unknown]>([
   ['too long a distance', {planList: [{...row, distance: 100_000}]}],
   ['half metres', {planList: [{...row, distance: 0.5}]}],
   ['too long a rest', {planList: [{...row, rest: 10_000}]}],
-  ['a pace that is none', {planList: [{...row, time1k: {}}]}],
+  ['a pace that is none', {planList: [{...row, time1k: ':::'}]}],
   ['a row that is none', {planList: [row, null]}],
 ])('a code is refused for %s', (_, payload) => expect(readSharedWorkout(payload)).toBeUndefined());
 

@@ -56,7 +56,9 @@ function numberWithin(value: unknown, least: number, most: number): number | und
     : undefined;
 }
 
-const isTime = (value: unknown): value is string => typeof value === 'string' && /^[\d:]{0,8}$/.test(value);
+/** "4:10", "1:05:00", seconds alone, or nothing. */
+const isTime = (value: unknown): value is string =>
+  typeof value === 'string' && /^(\d{1,3}(:\d\d){0,2})?$/.test(value);
 
 function readRow(value: unknown): PlanItem | undefined {
   if (!isRecord(value)) return undefined;
