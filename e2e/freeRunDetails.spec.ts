@@ -55,6 +55,16 @@ test('a free run as a fartlek, with corrected times and distances', async ({page
   await expect(time).toContainText('16:30');
   await expect(time).toContainText('休 0:10');
 
+  // Going back drops what was typed, for good.
+  await button(page, '编辑').click();
+  await times.first().fill('900');
+  await page.goBack();
+  await page.getByRole('button', {name: /^操场/}).click();
+  await button(page, '编辑').click();
+  await button(page, '保存').click();
+  await expect(button(page, '编辑')).toBeVisible();
+  await expect(time).toContainText('16:30');
+
   await button(page, /一键矫正/).click();
   await button(page, 'Yes，确定').click();
   await button(page, '确定').click();
