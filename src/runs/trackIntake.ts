@@ -3,6 +3,7 @@ import {GetPaceBySpeed} from '../shell/CommonUtil';
 import type {Config} from '../types/config';
 import type {GpsFix, RunState} from './engine';
 import * as TrackSmoother from './gpsSmoother';
+import {NO_PACE} from './pace';
 
 /** How fixes become metres and a track, in every kind of run. */
 export type TrackState = Pick<RunState, 'polylines' | 'newPolylines'> & {
@@ -16,8 +17,6 @@ export type TrackState = Pick<RunState, 'polylines' | 'newPolylines'> & {
   /** "m:ss" per km between the last two fixes that counted. */
   realtimePace: string;
 };
-
-export const NO_PACE = '-:--';
 
 export const newTrack = (): TrackState => ({
   polylines: [],

@@ -1,5 +1,5 @@
 import {ToPaceFormat, toKM} from '../../shell/CommonUtil';
-import {NO_PACE} from '../trackIntake';
+import {NO_PACE, paceOf} from '../pace';
 
 /** What the cells of a run can show. Seconds may have fractions, distances are metres. */
 export type RunFigures = {
@@ -23,9 +23,6 @@ export type Metric = {
   /** A duration that the big cell draws with small hours. */
   second?: number;
 };
-
-export const paceOf = (second: number, metres: number) =>
-  second > 0 && metres > 0 ? ToPaceFormat((second / metres) * 1000) : NO_PACE;
 
 /** Their order is stored: the runner's choices are places in this list. */
 export function metricsOf({

@@ -3,7 +3,7 @@ import {GetSecondByTime, parseInt as parseWholeNumber} from '../../shell/CommonU
 import type {PlanItem} from '../../types/plan';
 import type {Lap} from '../../types/run';
 import {type LapHeartRate, newLapHeartRate} from '../heartRate';
-import {NO_PACE} from '../trackIntake';
+import {NO_PACE} from '../pace';
 
 type PlannedLap = Pick<Lap, 'timeMode' | 'pace' | 'no'> & {
   /** Place of its row in the workout. */

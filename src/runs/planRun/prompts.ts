@@ -3,6 +3,7 @@ import {M100_SPEAK_SEC} from '../../shell/Constants';
 import {speakHeartString, speakTimeString} from '../../shell/spokenTexts';
 import type {Config} from '../../types/config';
 import type {RunEffect} from '../engine';
+import {speakPace} from '../pace';
 import {kinds} from './kinds';
 import {type PlanLap, splitAfter} from './laps';
 import {isByHand, type PlanRunState, runMode} from './state';
@@ -16,8 +17,6 @@ const say = (text: string, stoppable?: boolean): RunEffect => ({
   text,
   ...(stoppable && {stoppable}),
 });
-
-const speakPace = (seconds: number, metres: number) => `配速${speakTimeString((seconds / metres) * 1000)}`;
 
 /** What is planned for a lap, by its place; empty when there is no such lap. */
 export function speakPlanString(state: PlanRunState, place: number): string {

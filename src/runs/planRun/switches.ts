@@ -1,6 +1,5 @@
-import {ToPaceFormat} from '../../shell/CommonUtil';
 import type {RunEffect, RunSettings} from '../engine';
-import {NO_PACE} from '../trackIntake';
+import {paceOf} from '../pace';
 import type {PlanLap} from './laps';
 import {lapStart, restStart, speakResultString} from './prompts';
 import {afterSwitch, type PlanRunState, runMode, startClock} from './state';
@@ -11,9 +10,6 @@ const NEAR = 10;
 
 /** What ended a lap. After `restInstead` there is a rest although the plan has none. */
 type LapEnd = 'distance' | 'time' | 'button' | 'restInstead';
-
-const paceOf = (seconds: number, metres: number) =>
-  metres > 0 ? ToPaceFormat((seconds / metres) * 1000) : NO_PACE;
 
 /** Closes the books of the current lap with so many metres. */
 export function closeLap(state: PlanRunState, at: number, realDistance: number): PlanLap {

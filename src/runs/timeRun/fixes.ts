@@ -1,6 +1,7 @@
 import type {RunEffect, RunEvent, RunSettings} from '../engine';
 import {withHeartRate} from '../heartRate';
-import {endStretch, NO_PACE, stepTo, takeFix} from '../trackIntake';
+import {NO_PACE} from '../pace';
+import {endStretch, stepTo, takeFix} from '../trackIntake';
 import {isRunningAgain, isStanding, ranThroughSilence, takeBackRest} from './autoPause';
 import {addLateMetres, addMetres} from './distance';
 import {guideOn} from './guidance';

@@ -1,8 +1,7 @@
 import {ClearNaviSpeak} from '../../records/GeoUtil';
-import {ToPaceFormat} from '../../shell/CommonUtil';
 import type {Config} from '../../types/config';
 import type {RunEffect, RunSettings} from '../engine';
-import {NO_PACE} from '../trackIntake';
+import {paceOf} from '../pace';
 import {guideNow} from './guidance';
 import {correctedLap, lapSummary, promptClock} from './prompts';
 import {newLap, type TimeRunLap, type TimeRunState} from './state';
@@ -25,9 +24,7 @@ function disableButtons(state: TimeRunState, at: number) {
 
 export function replaceLap(state: TimeRunState, index: number, change: Partial<TimeRunLap>) {
   const lap = {...state.speedList[index], ...change};
-  const {realRunSecond, realDistanceGPS} = lap;
-  const realPace = realDistanceGPS > 0 ? ToPaceFormat((realRunSecond / realDistanceGPS) * 1000) : NO_PACE;
-  state.speedList[index] = {...lap, realPace};
+  state.speedList[index] = {...lap, realPace: paceOf(lap.realRunSecond, lap.realDistanceGPS)};
 }
 
 function startClock(state: TimeRunState, at: number) {

@@ -1,8 +1,7 @@
 import {speak_KM, speakHeartString, speakTimeString} from '../../shell/spokenTexts';
 import type {Config} from '../../types/config';
+import {speakPace} from '../pace';
 import type {TimeRunState} from './state';
-
-const speakPace = (seconds: number, metres: number) => `，配速${speakTimeString((seconds / metres) * 1000)}`;
 
 const heartRate = ({totalSecond, heartRateData}: TimeRunState, config: Config) =>
   speakHeartString(totalSecond, heartRateData, config);
@@ -28,7 +27,7 @@ export function minutePrompt(state: TimeRunState, clock: number, guidance: strin
   const metres = state.curLapDistance;
   // A prompt in time speaks of whole minutes; the metres of a late one took longer.
   const seconds = clock - minutes <= 1 ? minutes : clock;
-  const pace = seconds > 0 && metres > 0 ? speakPace(seconds, metres) : '';
+  const pace = seconds > 0 && metres > 0 ? `，${speakPace(seconds, metres)}` : '';
   const distance = `分段时间${speakTimeString(minutes)}钟，距离${Math.floor(metres)}米`;
   return `${distance}${pace}${guidance}${heartRate(state, config)}`;
 }
@@ -38,7 +37,7 @@ export function lapSummary(state: TimeRunState, isAutoLap: boolean, config: Conf
   const {distanceGPS, totalRunSecond, speedList} = state;
   const total = `累计${speak_KM(distanceGPS)}公里, 时间${speakTimeString(totalRunSecond)}`;
   const isFirstKm = distanceGPS >= 990 && distanceGPS <= 1090;
-  const totalPace = isFirstKm ? '' : speakPace(totalRunSecond, distanceGPS);
+  const totalPace = isFirstKm ? '' : `，${speakPace(totalRunSecond, distanceGPS)}`;
   return `${total}${totalPace}${lastLap(speedList, isAutoLap)}${heartRate(state, config)}`;
 }
 
@@ -47,12 +46,13 @@ function lastLap(laps: TimeRunState['speedList'], isAutoLap: boolean): string {
   if (!lap || laps.length < 2) return '';
   const {realDistanceGPS, realRunSecond} = lap;
   const text = `，当前${Math.floor(realDistanceGPS)}米，时间${speakTimeString(realRunSecond)}`;
-  return isAutoLap && realDistanceGPS === 1000 ? text : text + speakPace(realRunSecond, realDistanceGPS);
+  return isAutoLap && realDistanceGPS === 1000
+    ? text
+    : `${text}，${speakPace(realRunSecond, realDistanceGPS)}`;
 }
 
 /** The pace that the lap would have had over the distance that the runner knows it has. */
 export function correctedLap(seconds: number, {isHandLapCorrect, handLapCorrectDis}: Config): string {
   if (!isHandLapCorrect || !(handLapCorrectDis > 0)) return '';
-  const pace = speakTimeString((seconds / handLapCorrectDis) * 1000);
-  return `矫正距离${handLapCorrectDis}米, 矫正配速${pace},`;
+  return `矫正距离${handLapCorrectDis}米, 矫正${speakPace(seconds, handLapCorrectDis)},`;
 }

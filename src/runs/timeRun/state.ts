@@ -4,7 +4,7 @@ import type {TrackPoint} from '../../types/track';
 import type {RunView} from '../engine';
 import {type LapHeartRate, newLapHeartRate} from '../heartRate';
 import {type LiveState, newLiveState} from '../liveState';
-import {NO_PACE} from '../trackIntake';
+import {NO_PACE} from '../pace';
 
 export type {TimeRunLaunch} from '../../types/routes';
 

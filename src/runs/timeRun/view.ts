@@ -1,7 +1,6 @@
-import {speakTimeString} from '../../shell/spokenTexts';
 import type {Config} from '../../types/config';
 import type {RunFigures} from '../cells/metrics';
-import {NO_PACE} from '../trackIntake';
+import {NO_PACE, speakPace} from '../pace';
 import type {TimeRunState} from './state';
 
 export function figuresOf(state: TimeRunState, config: Config): RunFigures {
@@ -33,10 +32,9 @@ export const lapCount = ({isNewLapRest, speedList}: TimeRunState): [string, numb
 export function speakLastFineshLapMsg({isNewLapRest, speedList}: TimeRunState, config: Config): string {
   const lap = speedList.at(isNewLapRest ? -1 : -2);
   if (!lap || lap.realDistanceGPS < 1) return '';
-  const pace = (metres: number) => speakTimeString((lap.realRunSecond / metres) * 1000);
   const {isHandLapCorrect, handLapCorrectDis: corrected} = config;
-  const measured = `前一分段 ${Math.floor(lap.realDistanceGPS)}米 , 配速${pace(lap.realDistanceGPS)}`;
+  const measured = `前一分段 ${Math.floor(lap.realDistanceGPS)}米 , ${speakPace(lap.realRunSecond, lap.realDistanceGPS)}`;
   return isHandLapCorrect && corrected > 0
-    ? `${measured} , 矫正${corrected}米 , 矫正配速${pace(corrected)}`
+    ? `${measured} , 矫正${corrected}米 , 矫正${speakPace(lap.realRunSecond, corrected)}`
     : measured;
 }
