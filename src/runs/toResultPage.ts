@@ -1,6 +1,6 @@
 import {toDetailParams} from '../details/detailParams';
 import {detailScreens} from '../details/detailScreens';
-import {getSysDate} from '../shell/CommonUtil';
+import {copyJson, getSysDate} from '../shell/CommonUtil';
 import {GlobalState} from '../shell/GlobalState';
 import type {ScreenProps} from '../types/routes';
 import type {RunDetail} from '../types/run';
@@ -22,8 +22,10 @@ export function toResultPage(
   isFromMap = false,
 ) {
   const state = run.snapshot();
-  const detail = run.result();
-  if (!state || !detail) return;
+  const result = run.result();
+  if (!state || !result) return;
+  // The run goes on adding to its own lists.
+  const detail = copyJson(result);
   const screen = detailScreens[detail.kbn];
   const {zone, compressPolyline: gpsCompressed} = GlobalState.config;
   if (state.isStored) {
