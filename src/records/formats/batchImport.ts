@@ -52,8 +52,8 @@ export async function readBatchFile(progress?: Progress, folder = BATCH_IMPORT_D
   return tally.failed.length > 0 ? answer(-99, tally.failed.join('\n')) : answer(0);
 }
 
-/** Systems put files of their own beside the user's. */
-const isHidden = (name: string) => name.startsWith('.') || name === '__MACOSX';
+/** Systems put files and folders of their own beside the user's. */
+const isHidden = (path: string) => path.split('/').some(name => name.startsWith('.') || name === '__MACOSX');
 
 const isImported = (extension: string) =>
   isTrackFileKind(extension) || extension === STRIDON_RUN_EXT || extension === ZIP_EXT;
@@ -91,11 +91,8 @@ async function importZip(path: string, tally: Tally, zipDepth: number, progress?
   try {
     if (zipDepth >= DEEPEST_ZIP) throw new Error('压缩包套得太深');
     const {extractZip} = await import('./zip');
-    await extractZip(
-      path,
-      folder,
-      entry => !entry.split('/').some(isHidden) && isImported(GetFileExt(entry)),
-    );
+    const others = await extractZip(path, folder, entry => !isHidden(entry) && isImported(GetFileExt(entry)));
+    inside.passedOver += others.filter(entry => !isHidden(entry)).length;
     await importFolder(folder, inside, zipDepth + 1, progress);
   } catch (error) {
     if (error instanceof StoreRefusal) throw error;
