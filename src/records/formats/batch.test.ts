@@ -97,10 +97,21 @@ test('an archive goes only when all of it was imported', async () => {
     zip({'跑步/a.gpx': runOn(1), '__MACOSX/跑步/._a.gpx': 'x', 'more.zip': zip({'b.gpx': runOn(2)})}),
   );
   await writeBytes(at('half.zip'), zip({'c.gpx': runOn(3), 'd.gpx': 'broken'}));
+  await writeBytes(at('photo.zip'), zip({'e.gpx': runOn(4), 'finish.jpg': 'not for the app'}));
   await writeText(at('good/mine.txt'), 'was here before');
-  expect(await readBatchFile()).toEqual({status: -99, success: 3, exist: 0, err: 'd.gpx'});
-  expect((await listFolder(BATCH_IMPORT_DIR)).map(({name}) => name)).toEqual(['good', 'half.zip']);
+  expect(await readBatchFile()).toEqual({status: -99, success: 4, exist: 0, err: 'd.gpx'});
+  expect((await listFolder(BATCH_IMPORT_DIR)).map(({name}) => name)).toEqual([
+    'good',
+    'half.zip',
+    'photo.zip',
+  ]);
   expect(await exists(at('good/mine.txt'))).toBe(true);
+});
+
+test('an archive of a system with another alphabet loses no file, though all names read the same', async () => {
+  const archive = Buffer.from(zip({'a.gpx': runOn(1), 'b.gpx': runOn(2)})).toString('latin1');
+  await writeBytes(at('old.zip'), Buffer.from(archive.replace(/[ab](?=\.gpx)/g, '\xd4'), 'latin1'));
+  expect(await readBatchFile()).toEqual({status: 0, success: 2, exist: 0});
 });
 
 test.each([
@@ -108,6 +119,7 @@ test.each([
   ['climbs out with the slashes of another system', zip({'a.gpx': runOn(1), '..\\b.gpx': runOn(2)})],
   ['is cut off', zip({'a.gpx': runOn(1)}).slice(0, 500)],
   ['is none', strToU8('hello')],
+  ['is a bomb', zip({'a.gpx': new Uint8Array(101e6)})],
 ])('an archive that %s leaves nothing behind', async (_, archive) => {
   await writeBytes(at('bad.zip'), archive);
   expect(await readBatchFile()).toEqual({status: -99, success: 0, exist: 0, err: 'bad.zip'});
@@ -158,7 +170,7 @@ const run = {
 test.each<[string, object]>([
   ['would lie under the key of the settings', {...run, startTimeMilliSecond: 'STORAGE_KEY_CONFIG_SPEED_1'}],
   ['has a day that never was', {...run, date: '2021-02-30'}],
-  ['has no text for a name', {...run, name: {}}],
+  ['has no text for a pace', {...run, averagePace: 0}],
   ['has laps that are none', {...run, resultList: [null]}],
   ['has points without a place', {...run, polylines: [[[null, null]]]}],
   ['lists what is no list', {kbn: 'crossTrain', otherKindList: 'x'}],
@@ -171,6 +183,16 @@ test.each<[string, object]>([
   expect(await readBatchFile()).toEqual({status: -99, success: 1, exist: 0, err: 'a.pace\nc.pace'});
   expect((await readList()).length).toBe(1);
   expect(keys).toBe(0);
+});
+
+test('what old run files hold as texts becomes numbers, and null becomes nothing', async () => {
+  const resultList = [{realDistanceGPS: '10000', realRunSecond: 3000, realRestSecond: '', split: null}];
+  await writeRunFile(at('a.pace'), JSON.stringify({...run, totalSecond: '3000', ele: null, resultList}));
+  await readBatchFile();
+  const stored = await readRun(START);
+  expect(stored).toMatchObject({totalSecond: 3000});
+  expect(stored).not.toHaveProperty('ele');
+  expect(stored?.resultList).toEqual([{realDistanceGPS: 10_000, realRunSecond: 3000}]);
 });
 
 test('a run file is Base64 of UTF-8', async () => {

@@ -21,7 +21,7 @@ import type {CrossTrainingYear, Shoe} from '../../types/run';
 import type {Route} from '../../types/track';
 import {mergeServerShoes} from '../RunDataUtil/shoeList';
 import {AddNewTrack, GetTrackDetailJson} from '../routes';
-import {fits, isFlat, isId, isPoint, PLAN_ROWS, plain, type Shape} from './shapes';
+import {fits, isFlat, isId, isPoint, numbers, PLAN_ROWS, plain, type Shape, texts} from './shapes';
 
 type ListFile<Document> = {
   /** The file's name after "Stridon_". */
@@ -49,9 +49,10 @@ function listFile<Document extends object>({name, choice, shape, collect, store}
   };
 }
 
-const workout = {...plain('key', 'kbn', 'name', 'paceMode'), plan: PLAN_ROWS};
+const workout = {...texts('kbn', 'name', 'paceMode'), ...plain('key'), plan: PLAN_ROWS};
 const planDay = {
-  ...plain('day', 'kind', 'kbn', 'name', 'memo', 'paceMode', 'trackKey', 'distanceName', 'inputFinish'),
+  ...texts('day', 'kind', 'kbn', 'name', 'memo', 'paceMode', 'distanceName'),
+  ...plain('trackKey', 'inputFinish'),
   plan: (plan: unknown) => fits(plan, PLAN_ROWS) || fits(plan, {planList: PLAN_ROWS}),
 };
 
@@ -75,7 +76,9 @@ export const LIST_FILES = {
   shoe: listFile<{shoeList: Shoe[]}>({
     name: 'shoe',
     choice: 'isShoe',
-    shape: {shoeList: [isFlat]},
+    shape: {
+      shoeList: [{...texts('name', 'memo', 'imageName'), ...numbers('meter', 'second', 'count'), id: isId}],
+    },
     collect: async () => {
       const shoeList = await GetMyShoeList();
       return shoeList.length > 0 ? {shoeList} : null;
@@ -99,7 +102,13 @@ export const LIST_FILES = {
     choice: 'isTrack',
     shape: {
       detailTrackList: [
-        {...plain('name', 'totalDistance'), key: isId, polylines: [[isPoint]], wayPoints: [isPoint]},
+        {
+          ...texts('name'),
+          ...plain('totalDistance'),
+          key: isId,
+          polylines: [[isPoint]],
+          wayPoints: [isPoint],
+        },
       ],
     },
     collect: async () => {
@@ -120,7 +129,7 @@ export const LIST_FILES = {
   daysMatter: listFile<{dayMatterList: DayMatter[]}>({
     name: 'dayMatter',
     choice: 'isDayMatter',
-    shape: {dayMatterList: [plain('name', 'date', 'time', 'fontColor')]},
+    shape: {dayMatterList: [texts('name', 'date', 'time', 'fontColor')]},
     collect: async () => {
       const dayMatterList = await GetDayMatterJson();
       return dayMatterList.length > 0 ? {dayMatterList} : null;
@@ -131,7 +140,11 @@ export const LIST_FILES = {
   raceCheck: listFile<{raceItemCheckList: {checkList: RaceCheckCategory[]}}>({
     name: 'raceCheck',
     choice: 'isRaceItemCheck',
-    shape: {raceItemCheckList: {checkList: [{...plain('categoryName', 'categoryKey'), itemList: [isFlat]}]}},
+    shape: {
+      raceItemCheckList: {
+        checkList: [{...texts('categoryName'), ...plain('categoryKey'), itemList: [isFlat]}],
+      },
+    },
     collect: async () => {
       const raceItemCheckList = await GetRaceItemCheckListJson();
       return raceItemCheckList.checkList.length > 0 ? {raceItemCheckList} : null;

@@ -1,6 +1,6 @@
 import {readText, writeText} from '../../platform/files';
 import type {StoredRunDetail} from '../../types/run';
-import {fits, isFlat, isId, isNumber, isPoint, PLAN_ROWS, plain, type Shape} from './shapes';
+import {fits, isFlat, isId, isNumber, isPoint, numbers, PLAN_ROWS, plain, type Shape, texts} from './shapes';
 
 /*
  * The app's own file, ".pace": a JSON document, Base64 of its UTF-8. It holds a run as it lies in the store, or one of
@@ -23,21 +23,44 @@ export async function writeRunFile(path: string, document: string): Promise<void
 export async function readRunFile(path: string): Promise<{kbn: string}> {
   const binary = atob(await readText(path));
   const bytes = Uint8Array.from(binary, character => character.charCodeAt(0));
-  const document: unknown = JSON.parse(new TextDecoder().decode(bytes));
+  const text = new TextDecoder().decode(bytes);
+  const document: unknown = JSON.parse(text);
   if (!isDocument(document)) throw new Error('不是 pace 文件');
-  return document;
+  return isRunKind(document.kbn) ? JSON.parse(text, tidy) : document;
 }
 
 const isDocument = (value: unknown): value is {kbn: string} =>
   fits(value, {}) && typeof Reflect.get(Object(value), 'kbn') === 'string';
 
+const TOTALS = ['distance', 'totalMeter', 'totalSecond'];
+const LAP_FIGURES = [
+  ...['distance', 'rest', 'planRunSecond', 'cadence'],
+  ...['realDistance', 'realDistanceGPS', 'realRunSecond', 'realRestSecond'],
+];
+const FIGURES = new Set([...TOTALS, ...LAP_FIGURES]);
+
+/** Old files have texts in place of some numbers, and null or an empty text where there is nothing. */
+function tidy(this: unknown, field: string, value: unknown): unknown {
+  if (Array.isArray(this)) return value;
+  if (value === null) return undefined;
+  if (!FIGURES.has(field) || typeof value !== 'string') return value;
+  return value === '' ? undefined : Number(value);
+}
+
 export const isRunKind = (kbn: string) =>
   ['ziz', 'free', 'race', 'time', 'handmade', 'hand-time'].includes(kbn);
 
+const HEART_RATE: Shape = {...numbers('total', 'count'), ...plain('average', 'max', 'min')};
+const RACE_KILOMETRE: Shape = {
+  ...texts('name', 'realTime', 'cur1kTime', 'totalTime', 'averagePace'),
+  ...plain('Nk', 'realSecond'),
+};
+
 const RUN: Shape = {
-  ...plain('date', 'name', 'comment', 'shoeName', 'yjxDesc', 'author', 'trackName', 'filePath'),
-  ...plain('distance', 'totalMeter', 'totalDistance', 'totalSecond', 'totalTime', 'averagePace'),
-  ...plain('color', 'fontColor', 'colorNameE', 'distanceName', 'finishTime', 'fireTime', 'startTime'),
+  ...texts('date', 'name', 'comment', 'shoeName', 'yjxDesc', 'author', 'trackName', 'filePath'),
+  ...texts('totalTime', 'averagePace', 'color', 'fontColor', 'colorNameE', 'distanceName', 'finishTime'),
+  ...numbers(...TOTALS),
+  ...plain('totalDistance', 'fireTime', 'startTime'),
   shoeId: isId,
   yjxId: isId,
   yjxIds: [isId],
@@ -46,16 +69,17 @@ const RUN: Shape = {
   planList: PLAN_ROWS,
   resultList: [
     {
-      ...plain('no', 'group', 'distance', 'pace', 'rest', 'cadence', 'planRunSecond'),
-      ...plain('realDistance', 'realDistanceGPS', 'realRunSecond', 'realRestSecond'),
-      heartRate_run: isFlat,
-      heartRate_rest: isFlat,
-      split: [isFlat],
+      ...texts('no', 'pace'),
+      ...numbers(...LAP_FIGURES),
+      ...plain('group'),
+      heartRate_run: HEART_RATE,
+      heartRate_rest: HEART_RATE,
+      split: [numbers('dis', 'sec')],
     },
   ],
-  paceList: [isFlat],
-  runList: [isFlat],
-  last1k: isFlat,
+  paceList: [RACE_KILOMETRE],
+  runList: [{...numbers('distance'), ...texts('pace', 'realTime')}],
+  last1k: RACE_KILOMETRE,
   modifyHistory: [() => true],
   polylines: [[isPoint]],
   kmMarkers: [isPoint],
@@ -64,9 +88,9 @@ const RUN: Shape = {
   heartRateData: [value => value === null || isNumber(value)],
   heartRateGroup: isNumber,
   heartRateLength: isNumber,
-  maxHRList: [isFlat],
-  heartRate_run: isFlat,
-  heartRate_rest: isFlat,
+  maxHRList: [numbers('val', 'sec')],
+  heartRate_run: HEART_RATE,
+  heartRate_rest: HEART_RATE,
   zoneCountRun: [isNumber],
   zoneCountRest: [isNumber],
   zone: [isFlat],

@@ -15,8 +15,10 @@ export function fits(value: unknown, shape: Shape): boolean {
 }
 
 /** A text, a number or a flag: what may be shown as it is. */
-export const isPlain = (value: unknown) => typeof value !== 'object';
-export const isNumber = (value: unknown) => typeof value === 'number';
+const isPlain = (value: unknown) => typeof value !== 'object';
+const isText = (value: unknown) => typeof value === 'string';
+/** No figure of a run comes near the limit; the largest are times in milliseconds. */
+export const isNumber = (value: unknown) => typeof value === 'number' && Math.abs(value) < 1e15;
 /** Ids become parts of keys and addresses. */
 export const isId = (value: unknown) => isPlain(value) && /^[\w-]*$/.test(String(value));
 
@@ -26,15 +28,24 @@ export const isFlat = (value: unknown) =>
   value !== null &&
   Object.values(value).every(part => part === null || isPlain(part));
 
-export const plain = (...fields: string[]): {[field: string]: Shape} =>
-  Object.fromEntries(fields.map(field => [field, isPlain]));
+type Fields = {[field: string]: Shape};
+const all = (shape: Shape, fields: string[]): Fields =>
+  Object.fromEntries(fields.map(field => [field, shape]));
+export const texts = (...fields: string[]) => all(isText, fields);
+export const numbers = (...fields: string[]) => all(isNumber, fields);
+/** Fields that are texts in some files and numbers in others. */
+export const plain = (...fields: string[]) => all(isPlain, fields);
 
 /** A point of a track in either form. */
 export function isPoint(value: unknown): boolean {
   if (Array.isArray(value)) return isNumber(value[0]) && isNumber(value[1]) && isFlat(value);
-  return fits(value, {latitude: isNumber, longitude: isNumber}) && isFlat(value);
+  return fits(value, numbers('latitude', 'longitude')) && isFlat(value);
 }
 
 export const PLAN_ROWS: Shape = [
-  plain('count', 'distance', 'pace', 'planTime', 'rest', 'plusMinus', 'time1k'),
+  {
+    ...texts('pace', 'planTime', 'time1k'),
+    ...numbers('distance', 'plusMinus'),
+    ...plain('count', 'rest', 'second1k'),
+  },
 ];
