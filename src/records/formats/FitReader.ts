@@ -11,6 +11,8 @@ import type {ImportSettings} from './importSettings';
 
 type Fit = Awaited<ReturnType<FitParser['parseAsync']>>;
 type FitLap = NonNullable<Fit['laps']>[number];
+type FitRecord = NonNullable<Fit['records']>[number];
+type FitSession = NonNullable<Fit['sessions']>[number];
 
 /** A FIT file as an activity of a watch's platform; the same rules make a run of both. */
 export type FitJson = {summary: YjxFeed; detail: YjxFeedDetail};
@@ -53,7 +55,7 @@ const isRunning = ({sport}: {sport?: unknown}) =>
 
 async function readActivity(fit: Fit): Promise<FitJson> {
   const sessions = (fit.sessions ?? []).filter(isRunning);
-  const records = fit.records ?? [];
+  const records = withoutOtherSports(fit);
   const moving_time = sum(sessions.map(session => session.total_timer_time));
   const metres = sum(sessions.map(session => session.total_distance));
 
@@ -87,6 +89,21 @@ async function readActivity(fit: Fit): Promise<FitJson> {
     ),
   };
   return {summary, detail};
+}
+
+/** The swim and the ride of a triathlon lie in the same list as its run. */
+function withoutOtherSports({records = [], sessions = []}: Fit): FitRecord[] {
+  const others = sessions
+    .filter(session => !isRunning(session))
+    .map(({start_time, total_elapsed_time = 0}) => {
+      const start = millisecondsOf(start_time) ?? 0;
+      return {start, end: start + 1000 * total_elapsed_time};
+    });
+  if (others.length === 0) return records;
+  return records.filter(({timestamp}) => {
+    const time = millisecondsOf(timestamp) ?? 0;
+    return !others.some(({start, end}) => time >= start && time < end);
+  });
 }
 
 const sum = (values: (number | undefined)[]) =>
@@ -130,7 +147,7 @@ function metresOf({total_distance, avg_speed, enhanced_avg_speed}: FitLap, secon
   return speed && seconds > 0 ? Math.trunc(speed * seconds) : null;
 }
 
-async function findAddress(sessions: NonNullable<Fit['sessions']>, records: NonNullable<Fit['records']>) {
+async function findAddress(sessions: FitSession[], records: FitRecord[]) {
   const session = sessions.find(each => each.start_position_lat && each.start_position_long);
   const record = records.find(each => each.position_lat && each.position_long);
   const latitude = session?.start_position_lat ?? record?.position_lat;

@@ -1,5 +1,5 @@
 import {parseInt as parseWholeNumber} from '../../shell/CommonUtil';
-import {fillTimes, readElevation, readPlace, readTime} from './fileValues';
+import {fillTimes, readElevation, readLength, readPlace, readTime} from './fileValues';
 import type {TcxJson, TcxPoint} from './tcxRun';
 import {childOf, readXmlFile, textOf, type XmlElement} from './xml';
 
@@ -36,10 +36,10 @@ export async function parseTCX2Json(path: string): Promise<TcxJson | undefined> 
         Object.assign(activity().extension, readExtension(element));
       },
       [`${LAP}/TotalTimeSeconds`]: ({text}) => {
-        lap().totalTimeSeconds ||= Number(text);
+        lap().totalTimeSeconds ||= readLength(text);
       },
       [`${LAP}/DistanceMeters`]: ({text}) => {
-        lap().distanceMeters ||= Number(text);
+        lap().distanceMeters ||= readLength(text);
       },
       // A watch begins a new track after each pause.
       [`${LAP}/Track/Trackpoint`]: element => {

@@ -3,14 +3,20 @@ import {isNumber} from '../../shell/CommonUtil';
 import type {Place} from '../../types/track';
 import {gcj_encrypt} from '../GeoUtil';
 
-/** A place in degrees as files write them, in the app's own datum; null for what is none. */
+/**
+ * A place in degrees as files write them, in the app's own datum; null for what is none. Watches that have no fix yet
+ * say 0, 0.
+ */
 export function readPlace(latitude: string | undefined, longitude: string | undefined): Place | null {
-  const isPlace =
-    !!latitude && !!longitude && Math.abs(Number(latitude)) <= 90 && Math.abs(Number(longitude)) <= 180;
-  return isPlace ? gcj_encrypt(latitude, longitude) : null;
+  const [north, east] = [latitude || Number.NaN, longitude || Number.NaN].map(Number);
+  const isPlace = Math.abs(north) <= 90 && Math.abs(east) <= 180 && (north !== 0 || east !== 0);
+  return isPlace ? gcj_encrypt(north, east) : null;
 }
 
-/** Milliseconds of a date-time, which is local unless it says otherwise, or of a count of them. */
+/**
+ * Milliseconds of a date-time, which is local unless it says otherwise, or of a count of them. 1970 stands for a time
+ * that isn't known.
+ */
 export function readTime(text: string): number | null {
   if (text === '') return null;
   // The usual form, which a long file has thousands of times.
@@ -19,7 +25,16 @@ export function readTime(text: string): number | null {
     : isNumber(text)
       ? Number.parseFloat(text)
       : dayjs(text).valueOf();
-  return Number.isNaN(time) ? null : Math.trunc(time);
+  return time > 0 ? Math.trunc(time) : null;
+}
+
+/** Far more metres or seconds than any lap has. */
+const MOST = 1e7;
+
+/** The length of a lap in metres or seconds; 0 for what can't be one. */
+export function readLength(text: string): number {
+  const length = Number(text);
+  return length > 0 && length < MOST ? length : 0;
 }
 
 /** Metres with at most three decimals. */

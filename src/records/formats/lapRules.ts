@@ -23,13 +23,12 @@ export type LapRules = {
 export type Fartlek = {warmUp: number; loop: number[]; coolDown: number};
 
 export function getLapRules(settings: LinkSettings): LapRules {
-  const lapDistance = Number(settings.lapDistance);
   return {
     isCut: settings.isLapStridon,
-    pause: settings.isLapInterval ? Number(settings.lapInterval) : Number.POSITIVE_INFINITY,
+    pause: limit(settings.isLapInterval, settings.lapInterval),
     slowSpeed: settings.isLapSlowSpeed ? Number(settings.lapSlowSpeed) : 0,
     slowSteps: Number(settings.lapSlowCount),
-    distance: settings.isLapDistance && lapDistance >= 1 ? lapDistance : Number.POSITIVE_INFINITY,
+    distance: limit(settings.isLapDistance, settings.lapDistance),
     isCutBySegment: settings.isLapOrignal,
     bySeconds: settings.isFartletSec
       ? fartlek(settings.fartletWarmUpSec, settings.fartletLoopSec, settings.fartletCoolDownSec, MIN_LAP_SEC)
@@ -39,6 +38,10 @@ export function getLapRules(settings: LinkSettings): LapRules {
       : undefined,
   };
 }
+
+/** A field that was left empty is stored as 0, which would make a lap of every step. */
+const limit = (isOn: boolean, value: number | string) =>
+  isOn && Number(value) >= 1 ? Number(value) : Number.POSITIVE_INFINITY;
 
 /** Files opened with the app keep their laps; a track without any is cut by distance alone. */
 export const keepOwnLaps = (rules: LapRules): LapRules => ({

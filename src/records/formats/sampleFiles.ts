@@ -70,13 +70,14 @@ type FitOptions = {
   laps?: {from: number; to: number; timer?: number; metres?: number; speed?: number}[];
   device?: {manufacturer?: number; product: string};
   indoor?: boolean;
+  /** Seconds at the start that were ridden, as in a duathlon. */
+  ride?: number;
 };
 
 export function fitFile(
   length: number,
-  {sport = 'running', laps = [], device, indoor}: FitOptions = {},
+  {sport = 'running', laps = [], device, indoor, ride = 0}: FitOptions = {},
 ): Uint8Array {
-  const sportId = uint8(5, sport === 'running' ? RUNNING : CYCLING);
   const file = new FitEncoder();
   file.writeMessage(0, [uint8(0, 4), time(4, 0)]);
   if (device) {
@@ -107,14 +108,17 @@ export function fitFile(
       number(25, FitBaseType.Enum, 1, sport === 'running' ? RUNNING : CYCLING),
     ]);
   }
-  file.writeMessage(18, [
-    time(253, length),
-    time(2, 0),
-    sportId,
-    uint32(7, length * 1000),
-    uint32(8, length * 1000),
-    uint32(9, length * 300),
-  ]);
+  const session = (sportId: number, from: number, to: number) =>
+    file.writeMessage(18, [
+      time(253, to),
+      time(2, from),
+      uint8(5, sportId),
+      uint32(7, (to - from) * 1000),
+      uint32(8, (to - from) * 1000),
+      uint32(9, (to - from) * 300),
+    ]);
+  if (ride > 0) session(CYCLING, 0, ride);
+  session(sport === 'running' ? RUNNING : CYCLING, ride, length);
   file.writeMessage(34, [time(253, length), uint32(0, length * 1000), uint16(1, 1)]);
   return file.close();
 }

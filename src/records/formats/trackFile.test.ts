@@ -32,13 +32,15 @@ test.each<[string, string | Uint8Array]>([
     gpx(`<trk><name/></trk><trk>${gpxSegment(0, 101)}</trk><trk>${gpxSegment(100, 201)}</trk>`),
   ],
   [
-    'with times on every tenth point only',
-    gpx(`<trk>${gpxSegment(0, 201, s => (s % 10 ? '' : `<time>${timeAt(s)}</time>`))}</trk>`),
+    'with a known time on every tenth point only',
+    gpx(
+      `<trk>${gpxSegment(0, 201, s => `<time>${s % 10 ? ['', '1970-01-01T00:00:00Z'][s % 2] : timeAt(s)}</time>`)}</trk>`,
+    ),
   ],
   [
     'with points that have no place',
     gpx(
-      `<trk>${gpxSegment(0, 201).replace('</trkseg>', '<trkpt/><trkpt lat="nan" lon="2"/></trkseg>')}</trk>`,
+      `<trk>${gpxSegment(0, 201).replace('</trkseg>', '<trkpt/><trkpt lat="nan" lon="2"/><trkpt lat="0.0" lon="0.0"/></trkseg>')}</trk>`,
     ),
   ],
 ])('reads a GPX file %s', async (_, content) => {
@@ -184,12 +186,14 @@ test.each<[string, Uint8Array]>([
   expect(await read('fit', file)).toMatchObject({totalMeter: 597, name: 'fit file', yjxDesc: 'Fit'});
 });
 
-test('a ride is no run, and an indoor run has no track', async () => {
+test('a ride is no run, also when one follows, and an indoor run has no track', async () => {
   expect(await read('fit', sample.fitFile(200, {sport: 'cycling'}))).toBeUndefined();
   expect(await read('fit', sample.fitFile(200, {indoor: true}))).toMatchObject({
     gpsMode: false,
     totalMeter: 600,
   });
+  const duathlon = await read('fit', sample.fitFile(500, {ride: 300}));
+  expect(duathlon).toMatchObject({totalMeter: 597, startTimeMilliSecond: sample.START + 300_000});
 });
 
 const bomb = `<!DOCTYPE gpx [<!ENTITY a "aaaaaaaaaa"><!ENTITY b "${'&a;'.repeat(1000)}">]><gpx version="1.1"><name>&b;</name></gpx>`;
