@@ -1,6 +1,6 @@
 import {useNavigation} from '@react-navigation/native';
 import {useEffect, useRef, useState} from 'react';
-import {type MessageButton, showMessage} from '../platform/message';
+import {showMessage} from '../platform/message';
 import {onReceivedFile, type ReceivedFile} from '../platform/receivedFiles';
 import {isInChina} from '../records/GeoUtil';
 import {DecompressGPSLine_Array2Json, GetRunDetailJson} from '../records/RunDataUtil';
@@ -11,7 +11,7 @@ import {GetProcessJson} from '../shell/LocalStore';
 import type {ScreenProps} from '../types/routes';
 import type {StoredRunDetail} from '../types/run';
 import {useHasScreen} from '../ui/useHasScreen';
-import {forget, Refusal, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
+import {forget, keepSource, Refusal, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
 
 /** Takes files that were opened with the app or shared into it, one at a time, and asks what is to become of them. */
 export function ReceivedFiles() {
@@ -21,51 +21,38 @@ export function ReceivedFiles() {
   const [isReading, setIsReading] = useState(false);
 
   async function receive(file: ReceivedFile) {
-    if (isBusy.current) return;
+    if (isBusy.current) return forget(file);
     isBusy.current = true;
     setIsReading(true);
+    const filePath = await keepSource(file).catch(() => undefined);
     const run = await readReceivedRun(file).catch(explain);
+    await forget(file);
     isBusy.current = false;
     setIsReading(false);
-    if (run) offer(run, file);
-    else await forget(file);
+    if (run) offer({...run, filePath});
   }
   useEffect(() => onReceivedFile(file => void receive(file)), []);
 
-  function offer(run: StoredRunDetail, file: ReceivedFile) {
+  function offer(run: StoredRunDetail) {
     const {date, totalSecond = 0, startTimeMilliSecond, polylines} = run;
     const hasTrack = !!polylines?.[0]?.length;
     if (GlobalState.currentRouteName === 'Time_Run') {
       if (hasTrack) raise('ADD_TRACK_TO_TIME_RUN', DecompressGPSLine_Array2Json(polylines));
-      void forget(file);
       return;
     }
     if (!date || totalSecond <= 0 || !startTimeMilliSecond) {
       gotoTrackAdd(run);
-      void forget(file);
       return;
     }
-
-    const answer = (text: string, work?: () => unknown): MessageButton => ({
-      text,
-      onPress: async () => {
-        try {
-          await work?.();
-        } catch (error) {
-          explain(error);
-        }
-        await forget(file);
-      },
-    });
     showMessage(`\r确定要导入${date}?\r\n`, [
-      answer('No，不导入'),
-      answer('Yes，导入数据', () => importRun(run, file)),
-      ...(hasTrack ? [answer('Yes，导入路线', () => gotoTrackAdd(run))] : []),
+      {text: 'No，不导入'},
+      {text: 'Yes，导入数据', onPress: () => void importRun(run).catch(explain)},
+      ...(hasTrack ? [{text: 'Yes，导入路线', onPress: () => gotoTrackAdd(run)}] : []),
     ]);
   }
 
-  async function importRun(run: StoredRunDetail, file: ReceivedFile) {
-    const code = await saveGpx2LocalResult(run, file);
+  async function importRun(run: StoredRunDetail) {
+    const code = await saveGpx2LocalResult(run);
     if (code === 1) showMessage(`\n${run.date}已有跑步记录，导入失败\n`);
     else if (code < 0) showMessage(`\n${run.date}导入失败\n`);
     else await gotoRunDetail(run);

@@ -5,7 +5,7 @@ import {fitFile, gpx, gpxSegment, put, START, tcx, tcxLap} from '../records/form
 import {GetRunDetailJson} from '../records/RunDataUtil';
 import {BATCH_IMPORT_DIR} from '../shell/Constants';
 import {getAllKeys, removeItem} from '../shell/LocalStore';
-import {forget, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
+import {forget, keepSource, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
 
 const run = gpx(`<trk>${gpxSegment(0, 200)}${gpxSegment(260, 301)}</trk>`);
 const receive = async (name: string, content: string | Uint8Array) => ({
@@ -47,14 +47,15 @@ test('of run files only runs of the phone itself are taken', async () => {
   await expect(readReceivedRun(file)).rejects.toThrow('race数据不可分享导入');
 });
 
-test("the file is kept for the run, and another run's file under the same name as well", async () => {
+test("the file is kept, once, and so is another run's file under the same name", async () => {
   await writeText(`${BATCH_IMPORT_DIR}run.gpx`, 'of another run');
   const file = await receive('run.gpx', run);
-  const read = await readReceivedRun(file);
-  expect(await saveGpx2LocalResult(read, file)).toBe(0);
+  const filePath = await keepSource(file);
+  expect(await saveGpx2LocalResult({...(await readReceivedRun(file)), filePath})).toBe(0);
   expect((await GetRunDetailJson(START))?.filePath).toBe('run_2.gpx');
 
-  expect(await saveGpx2LocalResult(read, file)).toBe(1);
+  expect(await keepSource(file)).toBe(filePath);
+  expect(await saveGpx2LocalResult(await readReceivedRun(file))).toBe(1);
   expect(await imported()).toEqual(['run.gpx', 'run_2.gpx']);
   await forget(file);
   expect(await exists(file.path)).toBe(false);
@@ -63,9 +64,8 @@ test("the file is kept for the run, and another run's file under the same name a
 test('a file that lies in the import folder stays where it is', async () => {
   const file = {name: 'run.gpx', path: `${BATCH_IMPORT_DIR}2021/run.gpx`};
   await writeText(file.path, run);
-  expect(await saveGpx2LocalResult(await readReceivedRun(file), file)).toBe(0);
+  expect(await keepSource(file)).toBe(file.path);
   await forget(file);
-  expect((await GetRunDetailJson(START))?.filePath).toBe('2021/run.gpx');
   expect(await imported()).toEqual(['2021']);
   expect(await exists(file.path)).toBe(true);
 });

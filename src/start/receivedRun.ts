@@ -1,4 +1,4 @@
-import {cacheFolder, copyFile, fileSize, readBytes} from '../platform/files';
+import {cacheFolder, copyFile, exists, fileSize, readBytes} from '../platform/files';
 import type {ReceivedFile} from '../platform/receivedFiles';
 import {
   deleteFile,
@@ -62,31 +62,28 @@ async function readTrack(path: string, extension: string): Promise<StoredRunDeta
   throw new Refusal('\n\nStridon只能打开.gpx/.tcx/.fit文件\n\n');
 }
 
-/**
- * Stores the run, and its file in the import folder, from where it can be read again. 0: stored, 1: it was there already,
- * -2: not stored.
- */
-export async function saveGpx2LocalResult(run: StoredRunDetail, file: ReceivedFile): Promise<0 | 1 | -2> {
+/** Stores the run. 0: stored, 1: it was there already, -2: not stored. */
+export async function saveGpx2LocalResult(run: StoredRunDetail): Promise<0 | 1 | -2> {
   // The last batch import may have deleted its files; this one stays.
   GlobalState.autoDeleteSuccess = false;
-  const source = await keepSource(file).catch(() => null);
-  const code = await saveDetail2LocalResult({
-    ...run,
-    ver: GlobalState.DETAIL_DATA_VER,
-    filePath: source?.path,
-  });
+  const code = await saveDetail2LocalResult({...run, ver: GlobalState.DETAIL_DATA_VER});
   if (code === 0) raise('REFRESH_RUN_RESULT_LIST', 'GPX');
-  else if (source?.isNew) await deleteFile(source.path);
   return code;
 }
 
-async function keepSource({path, name}: ReceivedFile): Promise<{path: string; isNew: boolean}> {
-  if (path.startsWith(BATCH_IMPORT_DIR)) return {path, isNew: false};
+/**
+ * Copies the file into the import folder and answers where it lies there: its run can be read again from it, and the
+ * batch import takes what can't be opened alone.
+ */
+export async function keepSource({path, name}: ReceivedFile): Promise<string> {
+  if (path.startsWith(BATCH_IMPORT_DIR)) return path;
   const wanted = `${BATCH_IMPORT_DIR}${staysInFolder(name) ? name : 'file'}`;
-  if (await isSameFile(path, wanted)) return {path: wanted, isNew: false};
-  const free = await freePath(wanted);
-  await copyFile(path, free);
-  return {path: free, isNew: true};
+  const kept = await freePath(
+    wanted,
+    async other => (await exists(other)) && !(await isSameFile(path, other)),
+  );
+  if (!(await exists(kept))) await copyFile(path, kept);
+  return kept;
 }
 
 async function isSameFile(path: string, other: string): Promise<boolean> {

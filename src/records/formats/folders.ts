@@ -24,10 +24,10 @@ export async function canWriteFile(): Promise<boolean> {
 export const join = (folder: string, name: string) => `${folder.replace(/\/$/, '')}/${name}`;
 
 /** The path, or the next free one beside it: "run.gpx", "run_2.gpx". */
-export async function freePath(path: string): Promise<string> {
+export async function freePath(path: string, isTaken = exists): Promise<string> {
   const [, start, extension] = /^(.*?)(\.[^./]*)?$/s.exec(path) ?? [];
   let free = path;
-  for (let number = 2; await exists(free); number++) free = `${start}_${number}${extension ?? ''}`;
+  for (let number = 2; await isTaken(free); number++) free = `${start}_${number}${extension ?? ''}`;
   return free;
 }
 
