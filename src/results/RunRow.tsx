@@ -12,9 +12,9 @@ type RunRowProps = {run: ListedRun; onPress: () => void};
 export function RunRow({run, onPress}: RunRowProps) {
   const {heartRate_result, cadence_result, deviceId_upload} = GlobalState.config;
   const {summary, dayLabel, leftBannar, averageHeartRate} = run;
-  const {name, totalDistance, isExcept, heartRate_run, cadence, stepLength} = summary;
+  const {name = '', totalDistance, isExcept, heartRate_run, cadence, stepLength} = summary;
   const showsHeartRate = heartRate_result && heartRate_run && averageHeartRate !== '---';
-  const showsCadence = cadence_result && cadence && stepLength;
+  const showsCadence = Boolean(cadence_result && cadence && stepLength);
   return (
     <Pressable
       role="button"

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import {delNoNumber, GetSecond, isEmpty, rpad, ToPaceFormat} from '../shell/CommonUtil';
+import {delNoNumber, GetSecond, IsPaceLTE, isEmpty, rpad, ToPaceFormat} from '../shell/CommonUtil';
 import type {RunSummary} from '../types/run';
 import type {ListedRun} from './rows';
 
@@ -85,8 +85,11 @@ const numberOf = (value: string | number | undefined) => {
   return Number.isNaN(number) ? undefined : number;
 };
 
-/** "5:30" as 530, which sorts like the pace. A run without a pace counts as 0. */
-const paceNumber = (pace = '') => numberOf(pace.replace(':', ''));
+/** A run without a pace counts as faster than all others. */
+function isPaceBetween(pace: string, slow: string, fast: string): boolean {
+  if (slow && fast && !IsPaceLTE(slow, fast)) return isPaceBetween(pace, fast, slow);
+  return (!slow || IsPaceLTE(slow, pace)) && (!fast || IsPaceLTE(pace, fast));
+}
 
 /** Whether the run has a copy in the cloud that this installation made. */
 export const isUploaded = ({objectId, deviceId}: RunSummary, deviceId_upload: string) =>
@@ -94,10 +97,9 @@ export const isUploaded = ({objectId, deviceId}: RunSummary, deviceId_upload: st
 
 /** The runs that all filters let through. */
 export function filterRuns(runs: ListedRun[], filters: Filters, deviceId_upload: string): ListedRun[] {
-  const {keyword, exceptKeyword, shoeId, isOnlyLocal} = filters;
+  const {keyword, exceptKeyword, shoeId, isOnlyLocal, averagePaceFrom, averagePaceTo} = filters;
   const dates = [filters.dateFrom || undefined, filters.dateTo || undefined] as const;
   const distances = [numberOf(filters.distanceFrom), numberOf(filters.distanceTo)] as const;
-  const paces = [paceNumber(filters.averagePaceTo), paceNumber(filters.averagePaceFrom)] as const;
   const averages = [numberOf(filters.averageHRFrom), numberOf(filters.averageHRTo)] as const;
   const maxima = [numberOf(filters.maxHRFrom), numberOf(filters.maxHRTo)] as const;
   const says = ({dayLabel, summary}: ListedRun, word: string) =>
@@ -111,7 +113,7 @@ export function filterRuns(runs: ListedRun[], filters: Filters, deviceId_upload:
       isBetween(summary.date, ...dates) &&
       isBetween(numberOf(summary.totalDistance), ...distances) &&
       (!shoeId || String(summary.shoeId) === shoeId) &&
-      isBetween(paceNumber(summary.averagePace) ?? 0, ...paces) &&
+      isPaceBetween(summary.averagePace ?? '', averagePaceFrom, averagePaceTo) &&
       isBetween(numberOf(run.averageHeartRate), ...averages) &&
       isBetween(numberOf(summary.heartRate_run?.max), ...maxima) &&
       !(isOnlyLocal && isUploaded(summary, deviceId_upload))

@@ -4,7 +4,7 @@ import {reCreateResultList} from '../records/RunDataUtil';
 import {readList, renewShortList} from '../records/runStore';
 import {listen} from '../shell/events';
 import {GlobalState} from '../shell/GlobalState';
-import {DamagedDocumentError, GetMyShoeList, StoreReadError} from '../shell/LocalStore';
+import {DamagedDocumentError, GetMyShoeList, GetZirorededo, StoreReadError} from '../shell/LocalStore';
 import type {RunSummary} from '../types/run';
 import {findPaceGroups, type ListedRun, toListedRun} from './rows';
 
@@ -32,6 +32,8 @@ export function useRuns(onRefresh: (reason: string) => void): ListedRun[] | unde
     }
 
     async function open() {
+      // What can't be read keeps its installed values.
+      await Promise.allSettled([loadShoes(), loadLapRules()]);
       const newest = await readNewest().catch(() => []);
       if (newestPass !== 0) return;
       if (newest.length > 0) show(newest);
@@ -56,13 +58,21 @@ export function useRuns(onRefresh: (reason: string) => void): ListedRun[] | unde
   return runs;
 }
 
+async function loadShoes() {
+  GlobalState.storageMyShoeJson = await GetMyShoeList();
+}
+
+/** They cut the activities that are imported from now on. */
+async function loadLapRules() {
+  GlobalState.ZiRorEdedo = await GetZirorededo();
+}
+
 /** The newest runs alone are there at once, however many follow. */
 async function readNewest(): Promise<RunSummary[]> {
   const rows = await readList(true);
   const {defaultColorNameE, defaultMarathonName} = findPaceGroups(rows);
   GlobalState.defaultColorNameE ||= defaultColorNameE;
   GlobalState.defaultMarathonName ||= defaultMarathonName;
-  GlobalState.storageMyShoeJson = await GetMyShoeList();
   return rows;
 }
 
