@@ -27,13 +27,19 @@ export async function readBytes(path: string): Promise<Uint8Array> {
   return file(path).bytes();
 }
 
-export async function writeText(path: string, text: string): Promise<void> {
-  newFile(path).write(text);
+/** Half a file, as a full disk makes them, doesn't stay. */
+async function write(path: string, content: string | Uint8Array): Promise<void> {
+  const written = newFile(path);
+  try {
+    written.write(content);
+  } catch (error) {
+    written.delete();
+    throw error;
+  }
 }
 
-export async function writeBytes(path: string, bytes: Uint8Array): Promise<void> {
-  newFile(path).write(bytes);
-}
+export const writeText = (path: string, text: string): Promise<void> => write(path, text);
+export const writeBytes = (path: string, bytes: Uint8Array): Promise<void> => write(path, bytes);
 
 export async function exists(path: string): Promise<boolean> {
   return file(path).exists || isFolder(path);

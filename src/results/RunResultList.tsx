@@ -16,7 +16,7 @@ import {SwipedRun} from './SwipedRun';
 import {useRuns} from './useRuns';
 import {useSearch} from './useSearch';
 
-export type RunResultListProps = {
+type RunResultListProps = {
   /** "SHOE": the history of one shoe, in which no run can be deleted. */
   from?: 'SHOE';
   shoeId?: string;

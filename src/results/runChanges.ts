@@ -15,7 +15,7 @@ import {editHeartRate, editRun, type HeartRateEdit, type RunEdit} from './runEdi
 
 export type {HeartRateEdit, RunAnswer, RunEdit};
 
-export type RunKey = string | number;
+type RunKey = string | number;
 
 /** Corrects laps, name and comment, and the totals when the running time has changed. */
 export async function modifyRun(run: RunKey, edit: RunEdit): Promise<RunAnswer> {

@@ -16,10 +16,10 @@ import {getDistance, getSecond, getSpeed} from '../formats/steps';
 import {goOn, restartLoop, startFartlek} from './fartlek';
 
 /** km/h; nobody runs faster, so the position was wrong. */
-export const TOO_FAST = 30;
+const TOO_FAST = 30;
 
 /** A point of an activity: null without a position, and the number of the watch's own lap or stretch. */
-export type PlacedPoint = {point: PackedPoint | null; time: number; segment: number};
+type PlacedPoint = {point: PackedPoint | null; time: number; segment: number};
 
 /**
  * Cuts the points of an activity into laps and the rests between them: where the watch began something new, by pauses,

@@ -15,7 +15,7 @@ type FitRecord = NonNullable<Fit['records']>[number];
 type FitSession = NonNullable<Fit['sessions']>[number];
 
 /** A FIT file as an activity of a watch's platform; the same rules make a run of both. */
-export type FitJson = {summary: YjxFeed; detail: YjxFeedDetail};
+type FitJson = {summary: YjxFeed; detail: YjxFeedDetail};
 
 export async function parseFit2Json(path: string): Promise<FitJson> {
   const fit = await new FitParser({mode: 'list', force: true}).parseAsync(

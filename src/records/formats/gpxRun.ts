@@ -52,7 +52,7 @@ function makeRun({header}: GpxJson, start?: number | null): StoredRunDetail {
     kbn: 'time',
     name,
     // Files written by this app carry no label.
-    yjxDesc: maker === 'Stridon app' ? '' : maker || 'GPX',
+    yjxDesc: /stridon app/i.test(maker) ? '' : maker || 'GPX',
     gpsMode: true,
     ...getStart(start),
     author,

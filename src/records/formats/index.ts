@@ -16,7 +16,7 @@ export {
 } from './folders';
 export type {GpxRoute, GpxRun} from './gpxJson';
 export {setHeartRate} from './heartRateOfLaps';
-export {getImportSettings, type ImportSettings} from './importSettings';
-export {getLapRules, keepOwnLaps} from './lapRules';
+export {getImportSettings} from './importSettings';
+export {keepOwnLaps} from './lapRules';
 export {shareCSV, shareFile, shareGPX_Route, shareGPX_Run, sharePdf} from './share';
-export {isTrackFileKind, readTrackFile, type TrackFile, type TrackFileKind} from './trackFile';
+export {isTrackFileKind, readTrackFile, type TrackFileKind} from './trackFile';

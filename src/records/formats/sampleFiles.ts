@@ -11,7 +11,7 @@ export const timeAt = (second: number) => new Date(START + second * 1000).toISOS
 const latitudeAt = (second: number) => (48.85 + (3 * second) / DEGREE).toFixed(9);
 const seconds = (from: number, to: number) => Array.from({length: to - from}, (_, index) => from + index);
 
-export function gpxPoint(second: number, inside = `<ele>35.2</ele><time>${timeAt(second)}</time>`): string {
+function gpxPoint(second: number, inside = `<ele>35.2</ele><time>${timeAt(second)}</time>`): string {
   return `<trkpt lat="${latitudeAt(second)}" lon="2.35">${inside}</trkpt>\n`;
 }
 
@@ -37,7 +37,7 @@ type TcxLapOptions = {
   tracks?: [number, number][];
 };
 
-export const tcxPoint = (second: number) =>
+const tcxPoint = (second: number) =>
   `<Trackpoint><Time>${timeAt(second)}</Time><Position><LatitudeDegrees>${latitudeAt(second)}</LatitudeDegrees><LongitudeDegrees>2.35</LongitudeDegrees></Position><HeartRateBpm><Value>150</Value></HeartRateBpm></Trackpoint>`;
 
 export function tcxLap(from: number, to: number, options: TcxLapOptions = {}): string {

@@ -7,7 +7,7 @@ export const isTrackFileKind = (extension: string): extension is TrackFileKind =
   ['gpx', 'tcx', 'fit'].includes(extension);
 
 /** The recorded run, or the planned routes in the same form, which has neither date nor laps. */
-export type TrackFile = {run: StoredRunDetail; isPlanned: boolean};
+type TrackFile = {run: StoredRunDetail; isPlanned: boolean};
 
 /** Reads a file from a watch or another app. Null when there is neither a run nor a route in it; rejects when it is broken. */
 export async function readTrackFile(

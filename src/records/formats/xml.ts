@@ -13,7 +13,7 @@ export type XmlElement = {
  * What a reader wants to hear of, by path from the root ("gpx/trk/name"): elements that begin, and elements that are
  * handed over with all that is in them as soon as they end. Nothing else is kept, so that large files fit.
  */
-export type XmlListener = {
+type XmlListener = {
   begun?: Record<string, (attributes: Record<string, string>) => void>;
   read: Record<string, (element: XmlElement) => void>;
 };
