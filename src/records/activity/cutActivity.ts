@@ -92,7 +92,7 @@ export function cutActivity(
       if (step.seconds > 1) {
         lap.realRestSecond += step.seconds;
         breakLine([point]);
-        endLap();
+        if (endLap() && brokenLine) breakLine([]);
         return;
       }
       if (next && next.time - points[index].time > 1000) {
