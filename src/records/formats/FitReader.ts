@@ -108,8 +108,14 @@ function withoutOtherSports({records = [], sessions = []}: Fit): FitRecord[] {
 
 const sum = (values: (number | undefined)[]) =>
   values.reduce<number>((total, value) => total + (value ?? 0), 0);
-const millisecondsOf = (time: Date | string | undefined) =>
-  time === undefined ? undefined : new Date(time).getTime();
+
+/** Until a watch knows the time it counts seconds from the end of 1989 on. */
+const FIRST_TIME = Date.UTC(1998, 6);
+
+function millisecondsOf(time: Date | string | undefined): number | undefined {
+  const milliseconds = time === undefined ? 0 : new Date(time).getTime();
+  return milliseconds >= FIRST_TIME ? milliseconds : undefined;
+}
 
 function readDevice({device_infos: [device] = []}: Fit): Pick<YjxFeed, 'desc' | 'device'> {
   if (!device?.manufacturer) return {desc: 'fit file', device: 'Fit'};

@@ -72,11 +72,13 @@ type FitOptions = {
   indoor?: boolean;
   /** Seconds at the start that were ridden, as in a duathlon. */
   ride?: number;
+  /** Seconds until the watch knows the time. */
+  clockless?: number;
 };
 
 export function fitFile(
   length: number,
-  {sport = 'running', laps = [], device, indoor, ride = 0}: FitOptions = {},
+  {sport = 'running', laps = [], device, indoor, ride = 0, clockless = 0}: FitOptions = {},
 ): Uint8Array {
   const file = new FitEncoder();
   file.writeMessage(0, [uint8(0, 4), time(4, 0)]);
@@ -90,7 +92,7 @@ export function fitFile(
   for (const second of seconds(0, length)) {
     const place = indoor ? [] : [semicircles(0, Number(latitudeAt(second))), semicircles(1, 2.35)];
     file.writeMessage(20, [
-      time(253, second),
+      second < clockless ? uint32(253, second) : time(253, second),
       ...place,
       uint16(2, (123.4 + 500) * 5),
       number(3, FitBaseType.Uint8, 1, 150),

@@ -186,6 +186,11 @@ test.each<[string, Uint8Array]>([
   expect(await read('fit', file)).toMatchObject({totalMeter: 597, name: 'fit file', yjxDesc: 'Fit'});
 });
 
+test('the clock of a watch may be set on the way', async () => {
+  const run = await read('fit', sample.fitFile(200, {clockless: 5}));
+  expect(run).toMatchObject({startTimeMilliSecond: sample.START + 5000, totalSecond: 194});
+});
+
 test('a ride is no run, also when one follows, and an indoor run has no track', async () => {
   expect(await read('fit', sample.fitFile(200, {sport: 'cycling'}))).toBeUndefined();
   expect(await read('fit', sample.fitFile(200, {indoor: true}))).toMatchObject({
