@@ -45,7 +45,7 @@ async function readRunFile(path: string): Promise<StoredRunDetail> {
     throw new Refusal(`${document.kbn}数据不可分享导入\n\n可用 [信息-批量导入导出] 导入\n\n`);
   }
   if (!isRun(document)) refuseBroken();
-  return {...document, totalMeter: 1000 * Number(document.totalDistance)};
+  return {...document, totalMeter: Math.round(1000 * Number(document.totalDistance))};
 }
 
 async function readTrack(path: string, extension: string): Promise<StoredRunDetail | undefined> {
