@@ -32,18 +32,24 @@ export async function readRunFile(path: string): Promise<{kbn: string}> {
 const isDocument = (value: unknown): value is {kbn: string} =>
   fits(value, {}) && typeof Reflect.get(Object(value), 'kbn') === 'string';
 
-const TOTALS = ['distance', 'totalMeter', 'totalSecond'];
-const LAP_FIGURES = [
-  ...['distance', 'rest', 'planRunSecond', 'cadence'],
-  ...['realDistance', 'realDistanceGPS', 'realRunSecond', 'realRestSecond'],
+/** Figures of runs and of their laps. */
+const FIGURES = [
+  'totalMeter',
+  'totalSecond',
+  'distance',
+  'planRunSecond',
+  'realDistance',
+  'realDistanceGPS',
+  'realRunSecond',
+  'realRestSecond',
+  'cadence',
 ];
-const FIGURES = new Set([...TOTALS, ...LAP_FIGURES]);
 
 /** Old files have texts in place of some numbers, and null or an empty text where there is nothing. */
 function tidy(this: unknown, field: string, value: unknown): unknown {
   if (Array.isArray(this)) return value;
   if (value === null) return undefined;
-  if (!FIGURES.has(field) || typeof value !== 'string') return value;
+  if (!FIGURES.includes(field) || typeof value !== 'string') return value;
   return value === '' ? undefined : Number(value);
 }
 
@@ -59,7 +65,7 @@ const RACE_KILOMETRE: Shape = {
 const RUN: Shape = {
   ...texts('date', 'name', 'comment', 'shoeName', 'yjxDesc', 'author', 'trackName', 'filePath'),
   ...texts('totalTime', 'averagePace', 'color', 'fontColor', 'colorNameE', 'distanceName', 'finishTime'),
-  ...numbers(...TOTALS),
+  ...numbers(...FIGURES),
   ...plain('totalDistance', 'fireTime', 'startTime'),
   shoeId: isId,
   yjxId: isId,
@@ -70,15 +76,15 @@ const RUN: Shape = {
   resultList: [
     {
       ...texts('no', 'pace'),
-      ...numbers(...LAP_FIGURES),
-      ...plain('group'),
+      ...numbers(...FIGURES),
+      ...plain('group', 'rest'),
       heartRate_run: HEART_RATE,
       heartRate_rest: HEART_RATE,
       split: [numbers('dis', 'sec')],
     },
   ],
   paceList: [RACE_KILOMETRE],
-  runList: [{...numbers('distance'), ...texts('pace', 'realTime')}],
+  runList: [{...numbers(...FIGURES), ...texts('pace', 'realTime')}],
   last1k: RACE_KILOMETRE,
   modifyHistory: [() => true],
   polylines: [[isPoint]],
