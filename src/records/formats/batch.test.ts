@@ -173,7 +173,7 @@ test.each<[string, object]>([
   ['has no text for a pace', {...run, averagePace: 0}],
   ['has laps that are none', {...run, resultList: [null]}],
   ['has points without a place', {...run, polylines: [[[null, null]]]}],
-  ['lists what is no list', {kbn: 'crossTrain', otherKindList: 'x'}],
+  ['lists a year without its days', {kbn: 'crossTrain', otherKindList: [{year: '2021'}]}],
   ['lists routes under strange keys', {kbn: 'track', detailTrackList: [{key: '../1', name: 'x'}]}],
 ])('a run file that %s is refused, and the import goes on', async (_, document) => {
   await writeRunFile(at('a.pace'), JSON.stringify(document));

@@ -21,22 +21,34 @@ import type {CrossTrainingYear, Shoe} from '../../types/run';
 import type {Route} from '../../types/track';
 import {mergeServerShoes} from '../RunDataUtil/shoeList';
 import {AddNewTrack, GetTrackDetailJson} from '../routes';
-import {fits, isFlat, isId, isPoint, numbers, PLAN_ROWS, plain, type Shape, texts} from './shapes';
+import {
+  type Fields,
+  fits,
+  isFlat,
+  isId,
+  isKey,
+  isPoint,
+  numbers,
+  PLAN_ROWS,
+  plain,
+  record,
+  type Shape,
+  texts,
+} from './shapes';
 
 type ListFile<Document> = {
   /** The file's name after "Stridon_". */
   name: string;
   /** Whether an export is to include it. */
   choice: 'isCrossTrain' | 'isShoe' | 'isPlan' | 'isTrack' | 'isDayMatter' | 'isRaceItemCheck';
-  shape: {[field: string]: Shape};
+  shape: Fields;
   /** Nothing when there is nothing to export. */
   collect: () => Promise<Document | null>;
   store: (document: Document) => Promise<SaveCode>;
 };
 
 function listFile<Document extends object>({name, choice, shape, collect, store}: ListFile<Document>) {
-  const isDocument = (document: object): document is Document =>
-    fits(document, shape) && Object.keys(shape).every(field => Reflect.get(document, field));
+  const isDocument = (document: object): document is Document => fits(document, record(shape));
   return {
     name,
     choice,
@@ -49,19 +61,43 @@ function listFile<Document extends object>({name, choice, shape, collect, store}
   };
 }
 
-const workout = {...texts('kbn', 'name', 'paceMode'), ...plain('key'), plan: PLAN_ROWS};
-const planDay = {
-  ...texts('day', 'kind', 'kbn', 'name', 'memo', 'paceMode', 'distanceName'),
+const crossTraining = record({
+  ...plain('year'),
+  list: [record(texts('day'), {...texts('kind'), ...plain('time')})],
+});
+const shoe = record(
+  {id: isKey, ...numbers('meter', 'second', 'count')},
+  {
+    ...texts('name', 'memo', 'imageName', 'minDate', 'maxDate'),
+    ...numbers('initMeter', 'initSecond', 'initCount', 'lastUse'),
+    ...plain('maxDis', 'maxSec', 'outKM'),
+  },
+);
+const workout = record({...texts('kbn', 'name'), plan: PLAN_ROWS}, {...texts('paceMode'), ...plain('key')});
+const planDay = record(texts('day', 'kbn'), {
+  ...texts('kind', 'name', 'memo', 'paceMode', 'distanceName'),
   ...plain('trackKey', 'inputFinish'),
-  plan: (plan: unknown) => fits(plan, PLAN_ROWS) || fits(plan, {planList: PLAN_ROWS}),
-};
+  plan: plan => fits(plan, PLAN_ROWS) || fits(plan, record({planList: PLAN_ROWS})),
+});
+const route = record(
+  {key: isKey, ...texts('name')},
+  {
+    ...plain('totalDistance'),
+    ...texts('shareStr'),
+    trackId: isId,
+    polylines: [[isPoint]],
+    wayPoints: [isPoint],
+  },
+);
+const dayMatter = record(texts('name', 'date'), texts('time', 'fontColor'));
+const checkList: Shape = [record({...texts('categoryName'), itemList: [isFlat]})];
 
 /** The runner's lists besides the runs, by the kind that their files name, in the order of an export. */
 export const LIST_FILES = {
   crossTrain: listFile<{otherKindList: CrossTrainingYear[]}>({
     name: 'crossTrain',
     choice: 'isCrossTrain',
-    shape: {otherKindList: [{...plain('year'), list: [isFlat]}]},
+    shape: {otherKindList: [crossTraining]},
     collect: async () => {
       const otherKindList = await GetOtherSportsList();
       return otherKindList.length > 0 ? {otherKindList} : null;
@@ -76,9 +112,7 @@ export const LIST_FILES = {
   shoe: listFile<{shoeList: Shoe[]}>({
     name: 'shoe',
     choice: 'isShoe',
-    shape: {
-      shoeList: [{...texts('name', 'memo', 'imageName'), ...numbers('meter', 'second', 'count'), id: isId}],
-    },
+    shape: {shoeList: [shoe]},
     collect: async () => {
       const shoeList = await GetMyShoeList();
       return shoeList.length > 0 ? {shoeList} : null;
@@ -100,17 +134,7 @@ export const LIST_FILES = {
   track: listFile<{detailTrackList: Route[]}>({
     name: 'track',
     choice: 'isTrack',
-    shape: {
-      detailTrackList: [
-        {
-          ...texts('name'),
-          ...plain('totalDistance'),
-          key: isId,
-          polylines: [[isPoint]],
-          wayPoints: [isPoint],
-        },
-      ],
-    },
+    shape: {detailTrackList: [route]},
     collect: async () => {
       const rows = await GetAllTrackJson();
       const routes = await Promise.all(rows.map(({key}) => GetTrackDetailJson(key)));
@@ -129,7 +153,7 @@ export const LIST_FILES = {
   daysMatter: listFile<{dayMatterList: DayMatter[]}>({
     name: 'dayMatter',
     choice: 'isDayMatter',
-    shape: {dayMatterList: [texts('name', 'date', 'time', 'fontColor')]},
+    shape: {dayMatterList: [dayMatter]},
     collect: async () => {
       const dayMatterList = await GetDayMatterJson();
       return dayMatterList.length > 0 ? {dayMatterList} : null;
@@ -140,11 +164,7 @@ export const LIST_FILES = {
   raceCheck: listFile<{raceItemCheckList: {checkList: RaceCheckCategory[]}}>({
     name: 'raceCheck',
     choice: 'isRaceItemCheck',
-    shape: {
-      raceItemCheckList: {
-        checkList: [{...texts('categoryName'), ...plain('categoryKey'), itemList: [isFlat]}],
-      },
-    },
+    shape: {raceItemCheckList: record({checkList})},
     collect: async () => {
       const raceItemCheckList = await GetRaceItemCheckListJson();
       return raceItemCheckList.checkList.length > 0 ? {raceItemCheckList} : null;

@@ -21,6 +21,7 @@ const isText = (value: unknown) => typeof value === 'string';
 export const isNumber = (value: unknown) => typeof value === 'number' && Math.abs(value) < 1e15;
 /** Ids become parts of keys and addresses. */
 export const isId = (value: unknown) => isPlain(value) && /^[\w-]*$/.test(String(value));
+export const isKey = (value: unknown) => isId(value) && value !== '';
 
 /** A record of such values, or a list of them. */
 export const isFlat = (value: unknown) =>
@@ -28,7 +29,7 @@ export const isFlat = (value: unknown) =>
   value !== null &&
   Object.values(value).every(part => part === null || isPlain(part));
 
-type Fields = {[field: string]: Shape};
+export type Fields = {[field: string]: Shape};
 const all = (shape: Shape, fields: string[]): Fields =>
   Object.fromEntries(fields.map(field => [field, shape]));
 export const texts = (...fields: string[]) => all(isText, fields);
@@ -36,10 +37,17 @@ export const numbers = (...fields: string[]) => all(isNumber, fields);
 /** Fields that are texts in some files and numbers in others. */
 export const plain = (...fields: string[]) => all(isPlain, fields);
 
+/** A record that may lack its optional fields only. */
+export const record =
+  (needed: Fields, optional: Fields = {}): Shape =>
+  value =>
+    fits(value, {...needed, ...optional}) &&
+    Object.keys(needed).every(field => (Reflect.get(Object(value), field) ?? null) !== null);
+
 /** A point of a track in either form. */
 export function isPoint(value: unknown): boolean {
   if (Array.isArray(value)) return isNumber(value[0]) && isNumber(value[1]) && isFlat(value);
-  return fits(value, numbers('latitude', 'longitude')) && isFlat(value);
+  return fits(value, record(numbers('latitude', 'longitude'))) && isFlat(value);
 }
 
 export const PLAN_ROWS: Shape = [
