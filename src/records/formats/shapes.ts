@@ -2,7 +2,8 @@
  * What a value out of a foreign file has to look like: a test, a list of one shape, or a record whose fields, where they
  * are there, have theirs. Other fields may be anything, since nobody reads them.
  */
-export type Shape = ((value: unknown) => boolean) | [Shape] | {[field: string]: Shape};
+export type Shape = ((value: unknown) => boolean) | [Shape] | Fields;
+export type Fields = {[field: string]: Shape};
 
 export function fits(value: unknown, shape: Shape): boolean {
   if (typeof shape === 'function') return shape(value);
@@ -29,7 +30,6 @@ export const isFlat = (value: unknown) =>
   value !== null &&
   Object.values(value).every(part => part === null || isPlain(part));
 
-export type Fields = {[field: string]: Shape};
 const all = (shape: Shape, fields: string[]): Fields =>
   Object.fromEntries(fields.map(field => [field, shape]));
 export const texts = (...fields: string[]) => all(isText, fields);
