@@ -6,7 +6,7 @@ const line = (...spots: [x: number, y: number, label?: string][]) => ({
   color: 'blue',
 });
 const placed = (lines: Parameters<typeof placeLabels>[0]) =>
-  placeLabels(lines, 10, 300).map(({text, x, y}) => [text, x, y]);
+  placeLabels(lines, 10, {top: 0, right: 300, bottom: 200}).map(({text, x, y}) => [text, x, y]);
 
 test('labels stand above their points, in a valley below', () => {
   const zigzag = line([0, 50, '4:10'], [60, 100, '4:30'], [120, 50, '4:12']);
@@ -14,6 +14,14 @@ test('labels stand above their points, in a valley below', () => {
     ['4:10', 0, 40],
     ['4:30', 60, 110],
     ['4:12', 120, 40],
+  ]);
+});
+
+test('a label at the edge of the chart turns inwards', () => {
+  const [atTop, atBottom] = [line([50, 2, '3:30']), {...line([50, 198, '6:40']), labelAt: [0, 10] as const}];
+  expect(placed([atTop, atBottom])).toEqual([
+    ['3:30', 50, 12],
+    ['6:40', 50, 188],
   ]);
 });
 

@@ -3,6 +3,9 @@ type Spot = {x: number; y: number};
 /** A text with its middle and its size, in points. */
 export type Label = Spot & {text: string; width: number; size: number; color: string};
 
+/** Labels stay inside these edges. */
+type Area = {top: number; right: number; bottom: number};
+
 type LabelledLine = {
   /** The line's points where they are drawn. */
   spots: readonly (Spot & {label?: string})[];
@@ -43,21 +46,23 @@ function mattersMost<S extends Spot>(spots: readonly S[]) {
 }
 
 /**
- * Labels that can be read. One that would lie on another label or on its own line goes to the other side of its point,
- * or is left out when there is no room either.
+ * Labels that can be read. One that would lie on another label, on its own line or outside the area goes to the other
+ * side of its point, or is left out when there is no room either.
  */
-export function placeLabels(lines: readonly LabelledLine[], size: number, rightEdge: number): Label[] {
+export function placeLabels(lines: readonly LabelledLine[], size: number, area: Area): Label[] {
   const placed: Label[] = [];
   for (const {spots, labelAt = [0, -size], color} of lines) {
     const [right, below] = labelAt;
     const labelled = spots.flatMap(({x, y, label}) => (label ? {x, y, text: label} : []));
     for (const {x, y, text} of mattersMost(labelled)) {
       const width = textWidth(text, size);
-      const middle = Math.min(x + right, rightEdge - width / 2);
+      const middle = Math.min(x + right, area.right - width / 2);
       const place = [y + below, y - below]
         .map(height => ({text, x: middle, y: height, width, size, color}))
         .find(
           label =>
+            label.y - size / 2 >= area.top &&
+            label.y + size / 2 <= area.bottom &&
             !placed.some(other => overlap(label, other)) &&
             !spots.some((spot, index) => covers(label, spots[index - 1] ?? spot, spot)),
         );

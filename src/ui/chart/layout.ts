@@ -126,6 +126,6 @@ export function layoutChart(
     },
     lines: drawn,
     // The line on top gets its labels first.
-    labels: placeLabels([...drawn].reverse(), size.label, end - GAP),
+    labels: placeLabels([...drawn].reverse(), size.label, {top: 0, right: end - GAP, bottom}),
   };
 }
