@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
-import {typedNumber, typedTime} from '../editors/rows';
-import {TypedField} from '../editors/TypedField';
 import {showMessage} from '../platform/message';
 import {delNoNumber, GetSecondByTime, ToPaceFormat} from '../shell/CommonUtil';
+import {TypedField} from '../shell/TypedField';
+import {typedNumber, typedTime} from '../shell/typing';
 import {TextInput} from '../ui/TextInput';
 import {color} from '../ui/theme';
 

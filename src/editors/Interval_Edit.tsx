@@ -7,6 +7,7 @@ import {isKeyWorkout, savePlanDay} from '../plans/planDays';
 import {saveWorkout} from '../plans/savedWorkouts';
 import {onKeyboard} from '../platform/keyboard';
 import {showMessage} from '../platform/message';
+import {hasOpenBlock, NEW_ROW} from '../records/workout';
 import {GlobalState} from '../shell/GlobalState';
 import {SetConfigJson} from '../shell/LocalStore';
 import type {ScreenProps} from '../types/routes';
@@ -22,9 +23,7 @@ import {
   deleteRow,
   editRow,
   finish,
-  hasOpenBlock,
   insertBefore,
-  NEW_ROW,
   openedRows,
   openSheet,
   removeLast,

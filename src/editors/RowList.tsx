@@ -1,6 +1,7 @@
 import {type ComponentType, memo, useEffect, useRef} from 'react';
 import {FlatList, Pressable, StyleSheet, View} from 'react-native';
 import {PlanGraph} from '../plans/PlanGraph';
+import {isMarker} from '../records/workout';
 import type {PlanItem} from '../types/plan';
 import {SwipeArea, SwipeRow} from '../ui/SwipeRow';
 import {Text} from '../ui/Text';
@@ -8,7 +9,6 @@ import {color} from '../ui/theme';
 import {useWindow} from '../ui/window';
 import {ROW_HEIGHT} from './columns';
 import type {RowProps} from './IntervalTrain';
-import {isMarker} from './rows';
 
 type ListedRowProps = RowProps & {
   /** Draws a row of this kind of workout. */

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {parseInt as parseWholeNumber} from '../shell/CommonUtil';
 import {GlobalState} from '../shell/GlobalState';
 import {SetConfigJson} from '../shell/LocalStore';
+import {TypedField} from '../shell/TypedField';
 import {CheckBox} from '../ui/CheckBox';
 import {GradientButton} from '../ui/GradientButton';
 import {Popup} from '../ui/Popup';
@@ -10,7 +11,6 @@ import {ScrollView} from '../ui/ScrollView';
 import {Text} from '../ui/Text';
 import {space, useFontSize} from '../ui/theme';
 import type {Remainder, SplitSettings} from './rows';
-import {TypedField} from './TypedField';
 
 const REMAINDERS: {label: string; remainder: Remainder}[] = [
   {label: '当作1圈', remainder: 'CEIL'},

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
+import {parseRows, writeBlocks, writeRows} from '../records/workout/notation';
 import {openSheet} from './rows';
-import {parseRows, writeBlocks, writeRows} from './rows/notation';
 import {BrokenCodeError, readShareCode, writeShareCode} from './shareCode';
 import {readSharedWorkout, shareWorkout} from './sharedWorkout';
 

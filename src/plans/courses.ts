@@ -1,3 +1,4 @@
+import {NEW_ROW} from '../records/workout';
 import type {PlanItem} from '../types/plan';
 import type {PlanToMake, Routes} from '../types/routes';
 import type {IconName} from '../ui/Icon';
@@ -39,15 +40,6 @@ const marathonRow: PlanItem = {
   planTime: '10:00',
   rest: '0',
   index: 0,
-};
-const freeRow: PlanItem = {
-  count: '1',
-  distance: 1000,
-  pace: '5:00',
-  second1k: 300,
-  time1k: '5:00',
-  planTime: '5:00',
-  rest: '0',
 };
 
 /** Texts from the cloud's record; without them there is no such day. */
@@ -113,7 +105,7 @@ const courseList: Section[] = [
         needFromMyPlan: true,
         toCoursePage: (plan, {timeMode}) => ({
           name: 'Interval_Edit',
-          params: {...plan, timeMode: false, planList: [{...freeRow, timeMode}]},
+          params: {...plan, timeMode: false, planList: [{...NEW_ROW, timeMode}]},
         }),
       },
     ],

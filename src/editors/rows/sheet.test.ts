@@ -1,10 +1,10 @@
 import {expect, test} from 'vitest';
+import {NEW_ROW, withRights} from '../../records/workout';
+import {parseRows, writeBlocks, writeRows} from '../../records/workout/notation';
+import {typedCount, typedPace, typedTime} from '../../shell/typing';
 import type {PlanItem} from '../../types/plan';
 import {setCount, setDistance, setPace, setPlanTime} from './fields';
-import {parseRows, writeBlocks, writeRows} from './notation';
 import {openedRows} from './open';
-import {withRights} from './rights';
-import {NEW_ROW} from './rows';
 import {
   append,
   copyRow,
@@ -18,7 +18,6 @@ import {
   toggleRepeat,
 } from './sheet';
 import {finish, rowsToRun} from './start';
-import {typedCount, typedPace, typedTime} from './typing';
 
 const open = (rows: string) => openSheet(parseRows(rows));
 const done = (outcome: Outcome): Sheet => {

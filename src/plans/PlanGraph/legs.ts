@@ -1,4 +1,4 @@
-import {lapCount, MOST_LAPS, toLaps} from '../../editors/rows';
+import {lapCount, MOST_LAPS, toLaps} from '../../records/workout';
 import {GetSecond, GetSecondByPace, GetSecondByTime, GetSpeedBySecond} from '../../shell/CommonUtil';
 import type {PaceZone, PlanItem} from '../../types/plan';
 

@@ -1,4 +1,4 @@
-import {withRights} from '../../editors/rows';
+import {withRights} from '../../records/workout';
 import type {PlanItem} from '../../types/plan';
 import {getSpeedList} from './laps';
 import type {PlanRunState} from './state';

@@ -1,5 +1,5 @@
 import {describe, expect, test} from 'vitest';
-import {parseRows, writeRows} from '../../editors/rows/notation';
+import {parseRows, writeRows} from '../../records/workout/notation';
 import {GetProcessJson} from '../../shell/LocalStore';
 import {Journal, readJournal} from '../journal';
 import {workoutToEdit} from './edit';

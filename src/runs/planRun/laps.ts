@@ -1,4 +1,4 @@
-import {inRunningOrder} from '../../editors/rows';
+import {inRunningOrder} from '../../records/workout';
 import {GetSecondByTime, parseInt as parseWholeNumber} from '../../shell/CommonUtil';
 import type {PlanItem} from '../../types/plan';
 import type {Lap} from '../../types/run';

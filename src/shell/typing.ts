@@ -1,4 +1,4 @@
-import {delNoNumber, GetSecond, parseInt as parseWholeNumber, ToPaceFormat} from '../../shell/CommonUtil';
+import {delNoNumber, GetSecond, parseInt as parseWholeNumber, ToPaceFormat} from './CommonUtil';
 
 /** At most 9 hours: what a field for seven characters can hold. */
 const MOST_HOURS = 9;

@@ -1,8 +1,8 @@
 import {useState} from 'react';
 import {type StyleProp, StyleSheet, type TextStyle} from 'react-native';
-import {delNoNumber} from '../shell/CommonUtil';
 import {TextInput} from '../ui/TextInput';
 import {color} from '../ui/theme';
+import {delNoNumber} from './CommonUtil';
 
 type TypedFieldProps = {
   /** Its name for screen readers. */
