@@ -24,7 +24,11 @@ export type FreeInput = Recorded & Pick<RunDetail, 'planList' | 'timeMode'> & {p
 export type ZizInput = FreeInput &
   Pick<RunDetail, 'name' | 'color' | 'fontColor' | 'colorNameE'> & {paceMode?: string};
 
-export type TimeInput = Recorded & {gpsMode?: boolean /** Metres by GPS. */; distance?: number};
+export type TimeInput = Recorded & {
+  gpsMode?: boolean;
+  /** Metres by GPS. */
+  distance?: number;
+};
 
 type Decimal = number | string | null;
 export type RaceInput = Pick<

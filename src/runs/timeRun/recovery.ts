@@ -1,4 +1,4 @@
-import type {RunEffect, RunSettings} from '../engine';
+import type {RunEffect} from '../engine';
 import {GIVEN_UP, isGivenUp} from '../interrupted';
 import {closeLap} from './laps';
 import type {TimeRunState} from './state';
@@ -7,12 +7,7 @@ import type {TimeRunState} from './state';
  * The app was closed from `keptAt` on. Within a few hours the clocks have just run on; after that the run ended when
  * it was last heard of.
  */
-export function restore(
-  state: TimeRunState,
-  keptAt: number,
-  at: number,
-  _settings: RunSettings,
-): RunEffect[] {
+export function restore(state: TimeRunState, keptAt: number, at: number): RunEffect[] {
   state.disabled = false;
   state.lastFixAt = null;
   // Nobody knows whether a runner who was resting ran while the app was closed.
