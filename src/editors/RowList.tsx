@@ -1,10 +1,10 @@
 import {type ComponentType, memo, useEffect, useRef} from 'react';
-import {FlatList, Pressable, StyleSheet, View} from 'react-native';
+import {FlatList, StyleSheet, View} from 'react-native';
 import {PlanGraph} from '../plans/PlanGraph';
 import {isMarker} from '../records/workout';
 import type {PlanItem} from '../types/plan';
+import {SwipeButton} from '../ui/SwipeButton';
 import {SwipeArea, SwipeRow} from '../ui/SwipeRow';
-import {Text} from '../ui/Text';
 import {color} from '../ui/theme';
 import {useWindow} from '../ui/window';
 import {ROW_HEIGHT} from './columns';
@@ -77,9 +77,9 @@ const ListedRow = memo(function ListedRow({Row, canDelete, onCopy, onDelete, ...
       width={canDelete ? 100 : 50}
       buttons={
         <>
-          <HiddenButton label={'复制\u3000'} background={hidden.copyBg} onPress={() => onCopy(index)} />
+          <SwipeButton label={'复制\u3000'} background={hidden.copyBg} onPress={() => onCopy(index)} />
           {canDelete && (
-            <HiddenButton label="删除" background={hidden.delBg} onPress={() => onDelete(index)} />
+            <SwipeButton label="删除" background={hidden.delBg} onPress={() => onDelete(index)} />
           )}
         </>
       }
@@ -91,29 +91,7 @@ const ListedRow = memo(function ListedRow({Row, canDelete, onCopy, onDelete, ...
 
 const hidden = color.zizEdit.hiddenRow;
 
-const HiddenButton = ({
-  label,
-  background,
-  onPress,
-}: {
-  label: string;
-  background: string;
-  onPress: () => void;
-}) => (
-  <Pressable
-    role="button"
-    aria-label={label.trim()}
-    onPress={onPress}
-    style={[styles.button, {backgroundColor: background}]}
-  >
-    <Text size={12} style={{color: hidden.font}}>
-      {label}
-    </Text>
-  </Pressable>
-);
-
 const styles = StyleSheet.create({
   area: {flex: 1},
   graph: {position: 'absolute', left: 10, bottom: 0},
-  button: {width: 50, height: ROW_HEIGHT, alignItems: 'center', justifyContent: 'center'},
 });

@@ -1,9 +1,8 @@
 import {memo} from 'react';
-import {Pressable, StyleSheet} from 'react-native';
 import {showMessage} from '../platform/message';
+import {SwipeButton} from '../ui/SwipeButton';
 import {closeSwipedRow, SwipeRow} from '../ui/SwipeRow';
-import {Text} from '../ui/Text';
-import {color, fixedFontSize} from '../ui/theme';
+import {color} from '../ui/theme';
 import {RunRow} from './RunRow';
 import type {ListedRun} from './rows';
 import {deleteRun, exceptRunResult} from './runChanges';
@@ -42,12 +41,12 @@ export const SwipedRun = memo(function SwipedRun({run, isReadOnly, onOpen}: Swip
       width={160}
       buttons={
         <>
-          <HiddenButton
+          <SwipeButton
             label={isExcept ? '统计对象  ' : '统计对象外 '}
             background={hidden.topBg}
             onPress={toggleExcept}
           />
-          <HiddenButton label="删除" background={hidden.delBg} onPress={askToDelete} />
+          <SwipeButton label="删除" background={hidden.delBg} onPress={askToDelete} />
         </>
       }
     >
@@ -57,21 +56,3 @@ export const SwipedRun = memo(function SwipedRun({run, isReadOnly, onOpen}: Swip
 });
 
 const hidden = color.ResultList.hiddenRow;
-
-type HiddenButtonProps = {label: string; background: string; onPress: () => void};
-
-const HiddenButton = ({label, background, onPress}: HiddenButtonProps) => (
-  <Pressable
-    role="button"
-    aria-label={label.trim()}
-    onPress={onPress}
-    style={[styles.button, {backgroundColor: background}]}
-  >
-    <Text style={styles.label}>{label}</Text>
-  </Pressable>
-);
-
-const styles = StyleSheet.create({
-  button: {width: 80, alignItems: 'center', justifyContent: 'center'},
-  label: {fontSize: fixedFontSize(12), color: hidden.font},
-});
