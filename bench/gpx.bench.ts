@@ -1,9 +1,9 @@
 import {SaxesParser} from 'saxes';
 import {test} from 'vitest';
-import {readText} from '../src/platform/files';
-import {gpx, gpxSegment, put, START, withHeartRate} from '../src/records/formats/sampleFiles';
-import {readTrackFile} from '../src/records/formats/trackFile';
-import {addRun} from '../src/records/runStore';
+import {readText} from '@/platform/files';
+import {gpx, gpxSegment, put, START, withHeartRate} from '@/records/formats/sampleFiles';
+import {readTrackFile} from '@/records/formats/trackFile';
+import {addRun} from '@/records/runStore';
 import {compare} from './compare';
 
 test('reading a GPX file', async () => {

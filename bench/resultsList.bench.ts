@@ -1,8 +1,8 @@
 import {test} from 'vitest';
-import * as kv from '../src/platform/kv';
-import {changeRun, readList} from '../src/records/runStore';
-import {SetAllRunResult, SetRunDetail} from '../src/shell/LocalStore';
-import type {RunSummary} from '../src/types/run';
+import * as kv from '@/platform/kv';
+import {changeRun, readList} from '@/records/runStore';
+import {SetAllRunResult, SetRunDetail} from '@/shell/LocalStore';
+import type {RunSummary} from '@/types/run';
 import {compare} from './compare';
 
 const FIRST = Date.UTC(2010, 0, 1, 12);

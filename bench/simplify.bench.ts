@@ -1,6 +1,6 @@
 import {test} from 'vitest';
-import {ALPHA_MAX, CompressRoute} from '../src/records/GeoUtil';
-import type {TrackPoint} from '../src/types/track';
+import {ALPHA_MAX, CompressRoute} from '@/records/GeoUtil';
+import type {TrackPoint} from '@/types/track';
 import {compare} from './compare';
 
 /** A winding track with a point every 3 m. */

@@ -1,7 +1,7 @@
 import {test} from 'vitest';
-import {Journal} from '../src/runs/journal';
-import {TestWorkout} from '../src/runs/planRun/testWorkout';
-import {lap, TestRunner} from '../src/runs/testRunner';
+import {Journal} from '@/runs/journal';
+import {TestWorkout} from '@/runs/planRun/testWorkout';
+import {lap, TestRunner} from '@/runs/testRunner';
 import {compare} from './compare';
 
 const setup = {path: lap, config: {isRDP: true}};

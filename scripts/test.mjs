@@ -61,6 +61,7 @@ async function journeys() {
 const results = await Promise.all(
   [
     check('format and lint', 'npx', ['biome', 'ci', '--colors=off', '--error-on-warnings', '.']),
+    check('imports', 'node', ['scripts/layers.mjs']),
     check('types', 'npx', ['tsc', '-p', '.']),
     unitTests(),
     journeys(),

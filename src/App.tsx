@@ -1,12 +1,12 @@
 import {DefaultTheme, NavigationContainer, useNavigationContainerRef} from '@react-navigation/native';
 import {useLayoutEffect, useRef} from 'react';
 import {View} from 'react-native';
-import {onBackKey} from './platform/backKey';
-import {isIOS} from './platform/system';
+import {onBackKey} from '@/platform/backKey';
+import {isIOS} from '@/platform/system';
+import {GlobalState} from '@/shell/GlobalState';
+import {BaseFontSize, useBaseFontSize} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 import {Stack, screens} from './screens';
-import {GlobalState} from './shell/GlobalState';
-import {BaseFontSize, useBaseFontSize} from './ui/theme';
-import {useWindow} from './ui/window';
 
 const theme = {
   ...DefaultTheme,

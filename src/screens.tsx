@@ -1,20 +1,20 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {MainTab} from './start/MainTab';
-import type {Routes} from './types/routes';
-import {lazyScreen} from './ui/lazyScreen';
+import {MainTab} from '@/start/MainTab';
+import type {Routes} from '@/types/routes';
+import {lazyScreen} from '@/ui/lazyScreen';
 
 export const Stack = createNativeStackNavigator<Routes>();
 
-const OpenUrl = lazyScreen(async () => (await import('./shell/OpenUrl')).OpenUrl);
-const Interval_Edit = lazyScreen(async () => (await import('./editors/Interval_Edit')).Interval_Edit);
-const RunResultList = lazyScreen(async () => (await import('./results/screens')).ResultsScreen);
-const RunCourse = lazyScreen(async () => (await import('./plans/RunCourse')).RunCourse);
-const Time_Add = lazyScreen(async () => (await import('./runs/Time_Add')).Time_Add);
-const Time_Run = lazyScreen(async () => (await import('./runs/Time_Run')).Time_Run);
-const Interval_Run = lazyScreen(async () => (await import('./runs/Interval_Run')).Interval_Run);
-const LoadDetail = lazyScreen(async () => (await import('./details/LoadDetail')).LoadDetail);
-const Interval_Detail = lazyScreen(async () => (await import('./details/Interval_Detail')).Interval_Detail);
-const Time_Detail = lazyScreen(async () => (await import('./details/Time_Detail')).Time_Detail);
+const OpenUrl = lazyScreen(async () => (await import('@/shell/OpenUrl')).OpenUrl);
+const Interval_Edit = lazyScreen(async () => (await import('@/editors/Interval_Edit')).Interval_Edit);
+const RunResultList = lazyScreen(async () => (await import('@/results/screens')).ResultsScreen);
+const RunCourse = lazyScreen(async () => (await import('@/plans/RunCourse')).RunCourse);
+const Time_Add = lazyScreen(async () => (await import('@/runs/Time_Add')).Time_Add);
+const Time_Run = lazyScreen(async () => (await import('@/runs/Time_Run')).Time_Run);
+const Interval_Run = lazyScreen(async () => (await import('@/runs/Interval_Run')).Interval_Run);
+const LoadDetail = lazyScreen(async () => (await import('@/details/LoadDetail')).LoadDetail);
+const Interval_Detail = lazyScreen(async () => (await import('@/details/Interval_Detail')).Interval_Detail);
+const Time_Detail = lazyScreen(async () => (await import('@/details/Time_Detail')).Time_Detail);
 
 /** Every screen of the stack. What each is opened with stands in `types/routes`. */
 export const screens = (

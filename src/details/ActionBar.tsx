@@ -1,10 +1,10 @@
 import {Pressable, StyleSheet} from 'react-native';
-import {Disc} from '../ui/Disc';
-import type {IconName} from '../ui/Icon';
-import {ScrollView} from '../ui/ScrollView';
-import {Text} from '../ui/Text';
-import {color, fixedFontSize} from '../ui/theme';
-import {useWindow} from '../ui/window';
+import {Disc} from '@/ui/Disc';
+import type {IconName} from '@/ui/Icon';
+import {ScrollView} from '@/ui/ScrollView';
+import {Text} from '@/ui/Text';
+import {color, fixedFontSize} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 
 export type DetailAction = {
   label: string;

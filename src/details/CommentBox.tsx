@@ -1,9 +1,9 @@
 import {useRef} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {boxStyles} from '../results/charts/boxStyles';
-import {Icon} from '../ui/Icon';
-import {TextInput} from '../ui/TextInput';
-import {color, fixedFontSize, space, TOUCH} from '../ui/theme';
+import {boxStyles} from '@/results/charts/boxStyles';
+import {Icon} from '@/ui/Icon';
+import {TextInput} from '@/ui/TextInput';
+import {color, fixedFontSize, space, TOUCH} from '@/ui/theme';
 
 type CommentBoxProps = {
   comment: string;

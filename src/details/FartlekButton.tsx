@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
-import {CircularButton} from '../ui/CircularButton';
-import {Icon} from '../ui/Icon';
-import {color, fixedFontSize} from '../ui/theme';
+import {CircularButton} from '@/ui/CircularButton';
+import {Icon} from '@/ui/Icon';
+import {color, fixedFontSize} from '@/ui/theme';
 
 const SIZE = 45;
 

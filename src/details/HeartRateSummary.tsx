@@ -1,7 +1,7 @@
 import {View} from 'react-native';
-import {boxStyles} from '../results/charts/boxStyles';
-import {ToPaceFormat} from '../shell/CommonUtil';
-import type {HeartRateStats} from '../types/heartRate';
+import {boxStyles} from '@/results/charts/boxStyles';
+import {ToPaceFormat} from '@/shell/CommonUtil';
+import type {HeartRateStats} from '@/types/heartRate';
 import {ResultTotals} from './ResultTotals';
 
 type HeartRateSummaryProps = {

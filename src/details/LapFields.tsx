@@ -1,11 +1,11 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
-import {showMessage} from '../platform/message';
-import {delNoNumber, GetSecondByTime, ToPaceFormat} from '../shell/CommonUtil';
-import {TypedField} from '../shell/TypedField';
-import {typedNumber, typedTime} from '../shell/typing';
-import {TextInput} from '../ui/TextInput';
-import {color} from '../ui/theme';
+import {showMessage} from '@/platform/message';
+import {delNoNumber, GetSecondByTime, ToPaceFormat} from '@/shell/CommonUtil';
+import {TypedField} from '@/shell/TypedField';
+import {typedNumber, typedTime} from '@/shell/typing';
+import {TextInput} from '@/ui/TextInput';
+import {color} from '@/ui/theme';
 
 /** Takes over what was typed in the field that still has the focus; false when that is refused. */
 let takeOver: (() => boolean) | undefined;

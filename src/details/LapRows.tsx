@@ -1,9 +1,9 @@
 import {memo, startTransition, useEffect, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {Icon} from '../ui/Icon';
-import {LongColumn} from '../ui/LongColumn';
-import {Text} from '../ui/Text';
-import {color} from '../ui/theme';
+import {Icon} from '@/ui/Icon';
+import {LongColumn} from '@/ui/LongColumn';
+import {Text} from '@/ui/Text';
+import {color} from '@/ui/theme';
 import {isSame} from './isSame';
 import type {LapKind, LapTable, TableRow} from './lapTable';
 import {type LapFields, OneTrainResult} from './OneTrainResult';

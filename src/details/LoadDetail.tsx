@@ -1,13 +1,13 @@
 import {StackActions} from '@react-navigation/native';
 import {useEffect} from 'react';
-import {showMessage} from '../platform/message';
-import {reCreateResultList} from '../records/RunDataUtil';
-import {readRun} from '../records/runStore';
-import {raise} from '../shell/events';
-import {GlobalState} from '../shell/GlobalState';
-import type {ScreenProps} from '../types/routes';
-import {Loading} from '../ui/Loading';
-import {useHasScreen} from '../ui/useHasScreen';
+import {showMessage} from '@/platform/message';
+import {reCreateResultList} from '@/records/RunDataUtil';
+import {readRun} from '@/records/runStore';
+import {raise} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
+import type {ScreenProps} from '@/types/routes';
+import {Loading} from '@/ui/Loading';
+import {useHasScreen} from '@/ui/useHasScreen';
 import {toDetailParams} from './detailParams';
 import {detailScreens} from './detailScreens';
 

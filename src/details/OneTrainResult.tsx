@@ -1,11 +1,11 @@
 import {memo, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {Detail100mChart} from '../results/charts/Detail100mChart';
-import {GlobalState} from '../shell/GlobalState';
-import {Icon} from '../ui/Icon';
-import {Text} from '../ui/Text';
-import {color} from '../ui/theme';
-import {useWindow} from '../ui/window';
+import {Detail100mChart} from '@/results/charts/Detail100mChart';
+import {GlobalState} from '@/shell/GlobalState';
+import {Icon} from '@/ui/Icon';
+import {Text} from '@/ui/Text';
+import {color} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 import {isSame} from './isSame';
 import {OneRunTime, OneTrain} from './LapFields';
 import type {HeartCell, LapRow} from './lapTable';

@@ -1,9 +1,9 @@
 import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
-import type {PlanItem} from '../types/plan';
-import {Icon} from '../ui/Icon';
-import {Text} from '../ui/Text';
-import {color, space} from '../ui/theme';
+import type {PlanItem} from '@/types/plan';
+import {Icon} from '@/ui/Icon';
+import {Text} from '@/ui/Text';
+import {color, space} from '@/ui/theme';
 import {type PlanRow, toPlanRow} from './planRows';
 
 type PlanTableProps = {

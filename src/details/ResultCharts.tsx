@@ -1,12 +1,12 @@
-import {canParseGpxByDetail} from '../records/RunDataUtil';
-import {CadenceStepChart} from '../results/charts/CadenceStepChart';
-import {Elevation} from '../results/charts/Elevation';
-import {FastTime} from '../results/charts/FastTime';
-import {OneDetailPaceChart} from '../results/charts/OneDetailPaceChart';
-import {OneHandmadePaceChart} from '../results/charts/OneHandmadePaceChart';
-import {GlobalState} from '../shell/GlobalState';
-import type {ResultDetailParams} from '../types/routes';
-import type {Lap} from '../types/run';
+import {canParseGpxByDetail} from '@/records/RunDataUtil';
+import {CadenceStepChart} from '@/results/charts/CadenceStepChart';
+import {Elevation} from '@/results/charts/Elevation';
+import {FastTime} from '@/results/charts/FastTime';
+import {OneDetailPaceChart} from '@/results/charts/OneDetailPaceChart';
+import {OneHandmadePaceChart} from '@/results/charts/OneHandmadePaceChart';
+import {GlobalState} from '@/shell/GlobalState';
+import type {ResultDetailParams} from '@/types/routes';
+import type {Lap} from '@/types/run';
 import {HeartRateSummary} from './HeartRateSummary';
 import type {LapKind, LapTable} from './lapTable';
 

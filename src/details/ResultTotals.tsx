@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
-import {Text} from '../ui/Text';
-import {color, space} from '../ui/theme';
+import {Text} from '@/ui/Text';
+import {color, space} from '@/ui/theme';
 
 export type TotalFigure = {
   label: string;

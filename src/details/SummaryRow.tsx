@@ -1,8 +1,8 @@
 import {memo} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {Icon} from '../ui/Icon';
-import {Text} from '../ui/Text';
-import {color} from '../ui/theme';
+import {Icon} from '@/ui/Icon';
+import {Text} from '@/ui/Text';
+import {color} from '@/ui/theme';
 import {isSame} from './isSame';
 import type {MarkRow, SubtotalRow} from './lapTable';
 import {CHEVRON, useLook} from './tableLook';

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {boxStyles} from '../results/charts/boxStyles';
-import {Icon} from '../ui/Icon';
+import {boxStyles} from '@/results/charts/boxStyles';
+import {Icon} from '@/ui/Icon';
 import {ResultTotals, type TotalFigure} from './ResultTotals';
 
 type TotalsBoxProps = {

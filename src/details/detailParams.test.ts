@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
-import {garmin935Zone as zone} from '../shell/presets/zones';
-import type {RunDetail} from '../types/run';
+import {garmin935Zone as zone} from '@/shell/presets/zones';
+import type {RunDetail} from '@/types/run';
 import {type Opening, toDetailParams} from './detailParams';
 
 const fromList: Opening = {from: 'RESULT_LIST'};

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
-import {GetSecondByTime, isEmpty} from '../shell/CommonUtil';
-import type {HeartRateZone} from '../types/heartRate';
-import type {ResultDetailParams} from '../types/routes';
-import type {RunDetail} from '../types/run';
+import {GetSecondByTime, isEmpty} from '@/shell/CommonUtil';
+import type {HeartRateZone} from '@/types/heartRate';
+import type {ResultDetailParams} from '@/types/routes';
+import type {RunDetail} from '@/types/run';
 
 /** What a detail screen is told besides the run. */
 export type Opening = Pick<ResultDetailParams, 'from' | 'isFromShoe' | 'keys' | 'keyIdx' | 'rowId' | 'curNo'>;

@@ -1,4 +1,4 @@
-import type {RunKind} from '../types/run';
+import type {RunKind} from '@/types/run';
 
 /** The screen that shows runs of a kind in full. Each is there a second time for runs opened from the history of a shoe. */
 export const detailScreens = {

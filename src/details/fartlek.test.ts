@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {Lap} from '../types/run';
+import type {Lap} from '@/types/run';
 import {getFartlek, getFartletZone} from './fartlek';
 import {openLaps} from './lapEdits';
 

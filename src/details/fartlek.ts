@@ -1,7 +1,7 @@
-import {addHeartrate} from '../records/RunDataUtil/heartRate';
-import {parseInt as parseWholeNumber} from '../shell/CommonUtil';
-import type {Config} from '../types/config';
-import type {Lap} from '../types/run';
+import {addHeartrate} from '@/records/RunDataUtil/heartRate';
+import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import type {Config} from '@/types/config';
+import type {Lap} from '@/types/run';
 import type {EditedLaps} from './lapEdits';
 import {lapRules} from './lapTable/lapRules';
 

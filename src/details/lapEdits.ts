@@ -1,5 +1,5 @@
-import {isEmpty} from '../shell/CommonUtil';
-import type {Lap} from '../types/run';
+import {isEmpty} from '@/shell/CommonUtil';
+import type {Lap} from '@/types/run';
 import {lapRules, toNumber} from './lapTable/lapRules';
 import type {LapKind} from './lapTable/types';
 

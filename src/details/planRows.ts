@@ -1,6 +1,6 @@
-import {ToPaceFormat} from '../shell/CommonUtil';
-import type {PlanItem} from '../types/plan';
-import type {Lap} from '../types/run';
+import {ToPaceFormat} from '@/shell/CommonUtil';
+import type {PlanItem} from '@/types/plan';
+import type {Lap} from '@/types/run';
 import {toNumber} from './lapTable/lapRules';
 
 /** A row of the planned workout: what is to be run, or one end of a repeat block. */

@@ -1,6 +1,6 @@
 import {createContext, useContext, useMemo} from 'react';
-import {useFontSize} from '../ui/theme';
-import {useWindow} from '../ui/window';
+import {useFontSize} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 import type {LapKind, LapTable} from './lapTable';
 
 /** What the header and all rows of a lap table have in common, so that they stand in line. */

@@ -1,11 +1,11 @@
 import {beforeEach, expect, test, vi} from 'vitest';
-import * as kv from '../platform/kv';
-import {showMessage} from '../platform/message';
-import {GetTrackDetailJson} from '../records/RunDataUtil';
-import {addRun, readRun} from '../records/runStore';
-import {GlobalState} from '../shell/GlobalState';
-import {GetAllTrackJson} from '../shell/LocalStore';
-import type {RunDetail} from '../types/run';
+import * as kv from '@/platform/kv';
+import {showMessage} from '@/platform/message';
+import {GetTrackDetailJson} from '@/records/RunDataUtil';
+import {addRun, readRun} from '@/records/runStore';
+import {GlobalState} from '@/shell/GlobalState';
+import {GetAllTrackJson} from '@/shell/LocalStore';
+import type {RunDetail} from '@/types/run';
 import {compressHeartRate, compressPolines, saveTrack} from './trackActions';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));

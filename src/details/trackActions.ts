@@ -1,13 +1,13 @@
 /* What details do with the track and the heart-rate series of a stored run. */
-import {type MessageButton, showMessage} from '../platform/message';
-import {ALPHA_MAX, ALPHA_MAX_SAVE, CompressRouteS, GetDistance} from '../records/GeoUtil';
-import {AddNewTrack, getElapsedSecond} from '../records/RunDataUtil';
-import {type AnyRun, changeRun} from '../records/runStore';
-import {GetPercent, zipHeartGraphData} from '../shell/CommonUtil';
-import {raise} from '../shell/events';
-import {GlobalState} from '../shell/GlobalState';
-import type {StoredRunDetail} from '../types/run';
-import type {TrackLine} from '../types/track';
+import {type MessageButton, showMessage} from '@/platform/message';
+import {ALPHA_MAX, ALPHA_MAX_SAVE, CompressRouteS, GetDistance} from '@/records/GeoUtil';
+import {AddNewTrack, getElapsedSecond} from '@/records/RunDataUtil';
+import {type AnyRun, changeRun} from '@/records/runStore';
+import {GetPercent, zipHeartGraphData} from '@/shell/CommonUtil';
+import {raise} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
+import type {StoredRunDetail} from '@/types/run';
+import type {TrackLine} from '@/types/track';
 
 const CANCEL: MessageButton = {text: '取消', style: 'cancel'};
 

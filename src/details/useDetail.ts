@@ -1,11 +1,11 @@
 import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 import {Keyboard} from 'react-native';
-import {showMessage} from '../platform/message';
-import {readRun} from '../records/runStore';
-import {modifyRun, modifyRunName} from '../results/runChanges';
-import {listen} from '../shell/events';
-import {GlobalState} from '../shell/GlobalState';
-import type {ResultDetailParams} from '../types/routes';
+import {showMessage} from '@/platform/message';
+import {readRun} from '@/records/runStore';
+import {modifyRun, modifyRunName} from '@/results/runChanges';
+import {listen} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
+import type {ResultDetailParams} from '@/types/routes';
 import {toDetailParams} from './detailParams';
 import {finishTyping, forgetTyping} from './LapFields';
 import {type EditedLaps, openLaps, setDistance, setRestTime, setRunTime} from './lapEdits';

@@ -1,9 +1,9 @@
 import {useRef, useState} from 'react';
 import type {View} from 'react-native';
-import {savePicture} from '../platform/album';
-import {captureView} from '../platform/capture';
-import {showMessage} from '../platform/message';
-import {sleep} from '../shell/CommonUtil';
+import {savePicture} from '@/platform/album';
+import {captureView} from '@/platform/capture';
+import {showMessage} from '@/platform/message';
+import {sleep} from '@/shell/CommonUtil';
 
 /** Milliseconds until the screen is drawn without its marks and buttons. */
 const DRAWING = 500;

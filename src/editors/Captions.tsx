@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
-import {Text} from '../ui/Text';
-import {color} from '../ui/theme';
+import {Text} from '@/ui/Text';
+import {color} from '@/ui/theme';
 import {columns, useRowFont} from './columns';
 import type {RowProps} from './IntervalTrain';
 

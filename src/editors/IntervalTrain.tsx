@@ -1,14 +1,14 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {GetSecondByTime, GetSpeedByPace, isEmpty, ToPaceFormat} from '../shell/CommonUtil';
-import {GlobalState} from '../shell/GlobalState';
-import {TypedField} from '../shell/TypedField';
-import {typedCount, typedNumber, typedPace, typedTime} from '../shell/typing';
-import type {PlanItem} from '../types/plan';
-import {DropDown} from '../ui/DropDown';
-import {Icon} from '../ui/Icon';
-import {Text} from '../ui/Text';
-import {color, space} from '../ui/theme';
+import {GetSecondByTime, GetSpeedByPace, isEmpty, ToPaceFormat} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import {TypedField} from '@/shell/TypedField';
+import {typedCount, typedNumber, typedPace, typedTime} from '@/shell/typing';
+import type {PlanItem} from '@/types/plan';
+import {DropDown} from '@/ui/DropDown';
+import {Icon} from '@/ui/Icon';
+import {Text} from '@/ui/Text';
+import {color, space} from '@/ui/theme';
 import {columns, ROW_HEIGHT, useRowFont} from './columns';
 import {fewestCount, setCount, setDistance, setPace, setPlanTime, setRest} from './rows';
 

@@ -1,12 +1,12 @@
 import {type ComponentType, memo, useEffect, useRef} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
-import {PlanGraph} from '../plans/PlanGraph';
-import {isMarker} from '../records/workout';
-import type {PlanItem} from '../types/plan';
-import {SwipeButton} from '../ui/SwipeButton';
-import {SwipeArea, SwipeRow} from '../ui/SwipeRow';
-import {color} from '../ui/theme';
-import {useWindow} from '../ui/window';
+import {PlanGraph} from '@/plans/PlanGraph';
+import {isMarker} from '@/records/workout';
+import type {PlanItem} from '@/types/plan';
+import {SwipeButton} from '@/ui/SwipeButton';
+import {SwipeArea, SwipeRow} from '@/ui/SwipeRow';
+import {color} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 import {ROW_HEIGHT} from './columns';
 import type {RowProps} from './IntervalTrain';
 

@@ -1,13 +1,13 @@
 import {useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {chosenKind, DescriptionField, PLAN_KINDS, type PlanDayDraft, PlanDayForm} from '../plans/PlanDayForm';
-import {CheckBox} from '../ui/CheckBox';
-import {GradientButton} from '../ui/GradientButton';
-import {Popup} from '../ui/Popup';
-import {ScrollView} from '../ui/ScrollView';
-import {Text} from '../ui/Text';
-import {color, space, TOUCH} from '../ui/theme';
-import {useWindow} from '../ui/window';
+import {chosenKind, DescriptionField, PLAN_KINDS, type PlanDayDraft, PlanDayForm} from '@/plans/PlanDayForm';
+import {CheckBox} from '@/ui/CheckBox';
+import {GradientButton} from '@/ui/GradientButton';
+import {Popup} from '@/ui/Popup';
+import {ScrollView} from '@/ui/ScrollView';
+import {Text} from '@/ui/Text';
+import {color, space, TOUCH} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 
 const RUN_KINDS = Object.values(PLAN_KINDS);
 const REST_KINDS = ['躺平日', '主动休息', '交叉训练'].map(kind => ({label: kind, value: kind}));

@@ -1,15 +1,15 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {parseInt as parseWholeNumber} from '../shell/CommonUtil';
-import {GlobalState} from '../shell/GlobalState';
-import {SetConfigJson} from '../shell/LocalStore';
-import {TypedField} from '../shell/TypedField';
-import {CheckBox} from '../ui/CheckBox';
-import {GradientButton} from '../ui/GradientButton';
-import {Popup} from '../ui/Popup';
-import {ScrollView} from '../ui/ScrollView';
-import {Text} from '../ui/Text';
-import {space, useFontSize} from '../ui/theme';
+import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import {SetConfigJson} from '@/shell/LocalStore';
+import {TypedField} from '@/shell/TypedField';
+import {CheckBox} from '@/ui/CheckBox';
+import {GradientButton} from '@/ui/GradientButton';
+import {Popup} from '@/ui/Popup';
+import {ScrollView} from '@/ui/ScrollView';
+import {Text} from '@/ui/Text';
+import {space, useFontSize} from '@/ui/theme';
 import type {Remainder, SplitSettings} from './rows';
 
 const REMAINDERS: {label: string; remainder: Remainder}[] = [

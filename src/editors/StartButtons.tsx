@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
-import {GradientButton} from '../ui/GradientButton';
-import type {IconName} from '../ui/Icon';
-import {Text} from '../ui/Text';
-import {space} from '../ui/theme';
+import {GradientButton} from '@/ui/GradientButton';
+import type {IconName} from '@/ui/Icon';
+import {Text} from '@/ui/Text';
+import {space} from '@/ui/theme';
 
 type StartButtonsProps = {
   /** The workout has a distance, and its last repeat block an end. */

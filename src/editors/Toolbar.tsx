@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
-import {ButtonWithHelp} from '../ui/ButtonWithHelp';
-import type {IconName} from '../ui/Icon';
-import {color, space} from '../ui/theme';
-import {useWindow} from '../ui/window';
+import {ButtonWithHelp} from '@/ui/ButtonWithHelp';
+import type {IconName} from '@/ui/Icon';
+import {color, space} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 
 type ToolbarProps = {
   hasDistance: boolean;

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
-import {ToPaceFormat, ToPaceFormat2} from '../shell/CommonUtil';
-import {Text} from '../ui/Text';
-import {color, space} from '../ui/theme';
+import {ToPaceFormat, ToPaceFormat2} from '@/shell/CommonUtil';
+import {Text} from '@/ui/Text';
+import {color, space} from '@/ui/theme';
 import type {Totals} from './rows';
 
 const MARATHON = 42_195;

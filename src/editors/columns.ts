@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native';
-import {GlobalState} from '../shell/GlobalState';
-import {useFontSize} from '../ui/theme';
-import {useWindow} from '../ui/window';
+import {GlobalState} from '@/shell/GlobalState';
+import {useFontSize} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 
 export const ROW_HEIGHT = 35;
 

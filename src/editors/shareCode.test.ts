@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {parseRows, writeBlocks, writeRows} from '../records/workout/notation';
+import {parseRows, writeBlocks, writeRows} from '@/records/workout/notation';
 import {openSheet} from './rows';
 import {BrokenCodeError, readShareCode, writeShareCode} from './shareCode';
 import {readSharedWorkout, shareWorkout} from './sharedWorkout';

@@ -1,6 +1,6 @@
-import {isMarker, marker, withDerived} from '../records/workout';
-import {GetSecond, parseInt as parseWholeNumber} from '../shell/CommonUtil';
-import type {PlanItem} from '../types/plan';
+import {isMarker, marker, withDerived} from '@/records/workout';
+import {GetSecond, parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import type {PlanItem} from '@/types/plan';
 
 // What a code may hold. A row that is run more often is written as several.
 const MOST_ROWS = 1000;

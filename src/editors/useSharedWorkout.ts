@@ -1,8 +1,8 @@
 import {useEffect} from 'react';
-import {readClipboard, writeClipboard} from '../platform/clipboard';
-import {showMessage} from '../platform/message';
-import {GlobalState} from '../shell/GlobalState';
-import type {PlanItem} from '../types/plan';
+import {readClipboard, writeClipboard} from '@/platform/clipboard';
+import {showMessage} from '@/platform/message';
+import {GlobalState} from '@/shell/GlobalState';
+import type {PlanItem} from '@/types/plan';
 import {BrokenCodeError, readShareCode, writeShareCode} from './shareCode';
 import {cloudKey, readSharedWorkout, shareWorkout} from './sharedWorkout';
 

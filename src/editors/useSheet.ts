@@ -1,5 +1,5 @@
 import {useCallback, useRef, useState} from 'react';
-import {showMessage} from '../platform/message';
+import {showMessage} from '@/platform/message';
 import type {Outcome, Sheet} from './rows';
 
 /**

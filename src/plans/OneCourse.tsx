@@ -1,8 +1,8 @@
 import {LinearGradient} from 'expo-linear-gradient';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {Icon} from '../ui/Icon';
-import {Text} from '../ui/Text';
-import {color, space} from '../ui/theme';
+import {Icon} from '@/ui/Icon';
+import {Text} from '@/ui/Text';
+import {color, space} from '@/ui/theme';
 import type {Course} from './courses';
 
 type OneCourseProps = {

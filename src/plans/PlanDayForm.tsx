@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native';
-import {getSysDate} from '../shell/CommonUtil';
-import {GradientButton} from '../ui/GradientButton';
-import {MonthPicker} from '../ui/MonthPicker';
-import {RadioButtons} from '../ui/RadioButtons';
-import {TextInput} from '../ui/TextInput';
-import {color, space, useFontSize} from '../ui/theme';
+import {getSysDate} from '@/shell/CommonUtil';
+import {GradientButton} from '@/ui/GradientButton';
+import {MonthPicker} from '@/ui/MonthPicker';
+import {RadioButtons} from '@/ui/RadioButtons';
+import {TextInput} from '@/ui/TextInput';
+import {color, space, useFontSize} from '@/ui/theme';
 
 /** What the user says about a plan day: its kind, a description and its date ("2024-02-29" or empty). */
 export type PlanDayDraft = {kind: string; name: string; day: string};

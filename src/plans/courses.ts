@@ -1,7 +1,7 @@
-import {NEW_ROW} from '../records/workout';
-import type {PlanItem} from '../types/plan';
-import type {PlanToMake, Routes} from '../types/routes';
-import type {IconName} from '../ui/Icon';
+import {NEW_ROW} from '@/records/workout';
+import type {PlanItem} from '@/types/plan';
+import type {PlanToMake, Routes} from '@/types/routes';
+import type {IconName} from '@/ui/Icon';
 
 /** A screen to open and what it is opened with. */
 export type Target = {[Name in keyof Routes]: {name: Name; params: Routes[Name]}}[keyof Routes];

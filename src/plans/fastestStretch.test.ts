@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {Lap, RaceKmRow} from '../types/run';
+import type {Lap, RaceKmRow} from '@/types/run';
 import {getFastTime, getFullTimeByPlan} from './fastestStretch';
 
 const laps = (...rows: [metres: number, seconds: number, rest?: number][]): Lap[] =>

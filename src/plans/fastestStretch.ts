@@ -1,5 +1,5 @@
-import {GetSecondByTime, isEmpty, parseInt as parseWholeNumber, ToPaceFormat} from '../shell/CommonUtil';
-import type {HandmadeRow, Lap, RaceKmRow} from '../types/run';
+import {GetSecondByTime, isEmpty, parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
+import type {HandmadeRow, Lap, RaceKmRow} from '@/types/run';
 import {getVOT, type VdotResult} from './vdot';
 
 /** What a run offers to the search: its laps, the kilometres of a race, or the rows of the older typed-in runs. */

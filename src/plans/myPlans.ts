@@ -1,13 +1,13 @@
-import {GlobalState} from '../shell/GlobalState';
+import {GlobalState} from '@/shell/GlobalState';
 import {
   GetMyPlanList,
   GetMyWeekPlanList,
   type SaveCode,
   SetMyPlanList_ALL,
   SetMyWeekPlanList_ALL,
-} from '../shell/LocalStore';
-import type {GenericPlan} from '../types/catalog';
-import type {PlanDay} from '../types/plan';
+} from '@/shell/LocalStore';
+import type {GenericPlan} from '@/types/catalog';
+import type {PlanDay} from '@/types/plan';
 
 /*
  * The runner's own plans: dated plan days and undated saved workouts. Both lists live in `GlobalState` and are stored

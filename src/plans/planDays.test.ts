@@ -1,7 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest';
-import * as kv from '../platform/kv';
-import {GlobalState} from '../shell/GlobalState';
-import type {PlanDay} from '../types/plan';
+import * as kv from '@/platform/kv';
+import {GlobalState} from '@/shell/GlobalState';
+import type {PlanDay} from '@/types/plan';
 import {loadMyPlans} from './myPlans';
 import {putPlanDay, withPlanDay} from './planDays';
 

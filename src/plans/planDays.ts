@@ -1,8 +1,8 @@
-import {showMessage} from '../platform/message';
-import {copyJson} from '../shell/CommonUtil';
-import {raise} from '../shell/events';
-import type {SaveCode} from '../shell/LocalStore';
-import type {PlanDay} from '../types/plan';
+import {showMessage} from '@/platform/message';
+import {copyJson} from '@/shell/CommonUtil';
+import {raise} from '@/shell/events';
+import type {SaveCode} from '@/shell/LocalStore';
+import type {PlanDay} from '@/types/plan';
 import {changePlanDays} from './myPlans';
 
 /** The plan days with one more: newest first, and one a date, so that it takes the place of an earlier plan. */

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {PlanDay} from '../types/plan';
+import type {PlanDay} from '@/types/plan';
 import {changePlan2Week} from './planWeeks';
 
 const plan = (day: string): PlanDay => ({day, name: day, kind: '放松跑', point: false, kbn: 'time'});

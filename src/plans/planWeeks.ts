@@ -1,6 +1,6 @@
 import dayjs, {type Dayjs} from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
-import type {PlanDay} from '../types/plan';
+import type {PlanDay} from '@/types/plan';
 
 dayjs.extend(customParseFormat);
 

@@ -1,5 +1,5 @@
-import type {GenericPlan} from '../types/catalog';
-import type {PlanItem} from '../types/plan';
+import type {GenericPlan} from '@/types/catalog';
+import type {PlanItem} from '@/types/plan';
 
 const row = (count: number, distance: number, pace: string, rest?: number, more?: PlanItem): PlanItem => ({
   count,

@@ -1,7 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest';
-import * as kv from '../platform/kv';
-import {GlobalState} from '../shell/GlobalState';
-import type {GenericPlan} from '../types/catalog';
+import * as kv from '@/platform/kv';
+import {GlobalState} from '@/shell/GlobalState';
+import type {GenericPlan} from '@/types/catalog';
 import {loadMyPlans} from './myPlans';
 import {addSavedWorkout, loadSample, overwriteSavedWorkout} from './savedWorkouts';
 

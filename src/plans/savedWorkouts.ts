@@ -1,7 +1,7 @@
-import {copyJson} from '../shell/CommonUtil';
-import {GlobalState} from '../shell/GlobalState';
-import type {SaveCode} from '../shell/LocalStore';
-import type {GenericPlan} from '../types/catalog';
+import {copyJson} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import type {SaveCode} from '@/shell/LocalStore';
+import type {GenericPlan} from '@/types/catalog';
 import {changeSavedWorkouts} from './myPlans';
 import {hasName, planSaved} from './planDays';
 import {SAMPLES} from './samples';

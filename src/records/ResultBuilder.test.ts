@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {Lap} from '../types/run';
+import type {Lap} from '@/types/run';
 import {getFreeResult, getRaceResult, getTimeResult, getZizResult} from './ResultBuilder';
 
 const startTimeMilliSecond = new Date(2024, 4, 1, 23, 59, 59).getTime();

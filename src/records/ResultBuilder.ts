@@ -5,10 +5,10 @@ import {
   parseInt as parseWholeNumber,
   rpadDecimalByZero,
   ToPaceFormat,
-} from '../shell/CommonUtil';
-import {GlobalState} from '../shell/GlobalState';
-import type {HeartRateStats} from '../types/heartRate';
-import type {Lap, RunDetail} from '../types/run';
+} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import type {HeartRateStats} from '@/types/heartRate';
+import type {Lap, RunDetail} from '@/types/run';
 import {joinStats, NO_MINIMUM} from './RunDataUtil/heartRate';
 
 type Recorded = Pick<

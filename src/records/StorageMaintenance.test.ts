@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
-import {GlobalState} from '../shell/GlobalState';
-import * as LocalStore from '../shell/LocalStore';
+import {GlobalState} from '@/shell/GlobalState';
+import * as LocalStore from '@/shell/LocalStore';
 import {clearZizPlan, saveResultDetail} from './StorageMaintenance';
 
 test('the placeholder takes the place of every downloaded plan', async () => {

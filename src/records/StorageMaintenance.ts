@@ -1,7 +1,7 @@
-import {GlobalState} from '../shell/GlobalState';
-import {GetSpeedRunPlanList, GetVipPlanList, SetSpeedRunPlanList, SetVipPlanList} from '../shell/LocalStore';
-import {emptyPlanDocument} from '../shell/presets/planDocument';
-import type {RunDetail} from '../types/run';
+import {GlobalState} from '@/shell/GlobalState';
+import {GetSpeedRunPlanList, GetVipPlanList, SetSpeedRunPlanList, SetVipPlanList} from '@/shell/LocalStore';
+import {emptyPlanDocument} from '@/shell/presets/planDocument';
+import type {RunDetail} from '@/types/run';
 import {clearZizPlanTabs} from './downloads';
 import {addRun, type RunAnswer} from './runStore';
 

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
-import {GetOtherSportsList} from '../shell/LocalStore';
-import type {CrossTrainingYear} from '../types/run';
+import {GetOtherSportsList} from '@/shell/LocalStore';
+import type {CrossTrainingYear} from '@/types/run';
 import {getOtherKind, setOtherKind} from './crossTraining';
 
 test('a day is marked, changed and cleared in the list that was given, and stored', async () => {

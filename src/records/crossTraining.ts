@@ -1,7 +1,7 @@
-import {GlobalState} from '../shell/GlobalState';
-import {SetOtherSportsListJson} from '../shell/LocalStore';
-import type {DayMatter} from '../types/races';
-import type {CrossTrainingDay, CrossTrainingYear} from '../types/run';
+import {GlobalState} from '@/shell/GlobalState';
+import {SetOtherSportsListJson} from '@/shell/LocalStore';
+import type {DayMatter} from '@/types/races';
+import type {CrossTrainingDay, CrossTrainingYear} from '@/types/run';
 
 const yearOf = (list: CrossTrainingYear[], day: string) => list.find(entry => entry.year === day.slice(0, 4));
 

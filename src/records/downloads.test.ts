@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
-import {GlobalState} from '../shell/GlobalState';
-import * as LocalStore from '../shell/LocalStore';
+import {GlobalState} from '@/shell/GlobalState';
+import * as LocalStore from '@/shell/LocalStore';
 import {clearTopic, clearZizPlanTabs} from './downloads';
 
 test('forgetting the plans of one role removes their rows and has the tabs loaded again', async () => {

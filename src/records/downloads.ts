@@ -1,4 +1,4 @@
-import {GlobalState} from '../shell/GlobalState';
+import {GlobalState} from '@/shell/GlobalState';
 import {
   GetPlanTabs,
   GetTopicTabs,
@@ -7,8 +7,8 @@ import {
   SetConfigJson,
   SetPlanTabs,
   SetTopicTabs,
-} from '../shell/LocalStore';
-import type {TopicTabs} from '../types/tools';
+} from '@/shell/LocalStore';
+import type {TopicTabs} from '@/types/tools';
 
 /** Forgets the downloaded plans of the pace-setters or of the runners: the next visit loads them again. */
 export async function clearZizPlanTabs(isStridon: boolean) {

@@ -1,7 +1,7 @@
 import {createServer, type ServerResponse} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {showMessage} from '../platform/message';
+import {showMessage} from '@/platform/message';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
 

@@ -1,6 +1,6 @@
-import {showMessage} from '../platform/message';
-import {AMAP_WEB_KEY, AMAP_WEB_URL} from '../shell/Constants';
-import type {Place} from '../types/track';
+import {showMessage} from '@/platform/message';
+import {AMAP_WEB_KEY, AMAP_WEB_URL} from '@/shell/Constants';
+import type {Place} from '@/types/track';
 
 /*
  * AMap's web service. All its positions are GCJ-02. Without a key the app does without: no place is found, and no point

@@ -1,7 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest';
-import * as kv from '../platform/kv';
-import {showMessage} from '../platform/message';
-import type {Route} from '../types/track';
+import * as kv from '@/platform/kv';
+import {showMessage} from '@/platform/message';
+import type {Route} from '@/types/track';
 import {AddNewTrack, GetTrackDetailJson, SetTrackDetailJson} from './routes';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));

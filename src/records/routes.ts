@@ -7,8 +7,8 @@ import {
   SetAllTrack,
   SetTrackDetail,
   StoreReadError,
-} from '../shell/LocalStore';
-import type {Route, RouteRow, StoredRoute} from '../types/track';
+} from '@/shell/LocalStore';
+import type {Route, RouteRow, StoredRoute} from '@/types/track';
 import {
   CompressGPSLine_save_Array2Array,
   CompressGPSLine_save_Json2Array,

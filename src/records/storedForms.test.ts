@@ -1,9 +1,9 @@
 import {readFileSync} from 'node:fs';
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
-import * as kv from '../platform/kv';
-import {GlobalState} from '../shell/GlobalState';
-import type {Lap, RunDetail, Shoe} from '../types/run';
-import type {TrackLine} from '../types/track';
+import * as kv from '@/platform/kv';
+import {GlobalState} from '@/shell/GlobalState';
+import type {Lap, RunDetail, Shoe} from '@/types/run';
+import type {TrackLine} from '@/types/track';
 import {getFreeResult, getRaceResult, getTimeResult, getZizResult} from './ResultBuilder';
 import {GetRunDetailJson, SetRunDetailJson} from './RunDataUtil';
 import {addRun, changeRun, changeShoes} from './runStore';

@@ -1,8 +1,8 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {GlobalState} from '../shell/GlobalState';
-import {Icon, type IconName} from '../ui/Icon';
-import {Text} from '../ui/Text';
-import {color, type FontSize, space} from '../ui/theme';
+import {GlobalState} from '@/shell/GlobalState';
+import {Icon, type IconName} from '@/ui/Icon';
+import {Text} from '@/ui/Text';
+import {color, type FontSize, space} from '@/ui/theme';
 import {isUploaded} from './filters';
 import type {ListedRun} from './rows';
 

@@ -1,7 +1,7 @@
 import {Keyboard, Pressable, StyleSheet, View} from 'react-native';
-import {Icon} from '../ui/Icon';
-import {Text} from '../ui/Text';
-import {color, fixedFontSize, space, TOUCH} from '../ui/theme';
+import {Icon} from '@/ui/Icon';
+import {Text} from '@/ui/Text';
+import {color, fixedFontSize, space, TOUCH} from '@/ui/theme';
 import {SearchField} from './SearchField';
 import type {Search} from './useSearch';
 

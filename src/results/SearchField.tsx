@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native';
-import {delNoNumber} from '../shell/CommonUtil';
-import {TextInput, type TextInputProps} from '../ui/TextInput';
-import {color, fixedFontSize, space} from '../ui/theme';
+import {delNoNumber} from '@/shell/CommonUtil';
+import {TextInput, type TextInputProps} from '@/ui/TextInput';
+import {color, fixedFontSize, space} from '@/ui/theme';
 import type {Filters} from './filters';
 import type {Search} from './useSearch';
 

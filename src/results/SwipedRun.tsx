@@ -1,8 +1,8 @@
 import {memo} from 'react';
-import {showMessage} from '../platform/message';
-import {SwipeButton} from '../ui/SwipeButton';
-import {closeSwipedRow, SwipeRow} from '../ui/SwipeRow';
-import {color} from '../ui/theme';
+import {showMessage} from '@/platform/message';
+import {SwipeButton} from '@/ui/SwipeButton';
+import {closeSwipedRow, SwipeRow} from '@/ui/SwipeRow';
+import {color} from '@/ui/theme';
 import {RunRow} from './RunRow';
 import type {ListedRun} from './rows';
 import {deleteRun, exceptRunResult} from './runChanges';

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {RunSummary} from '../types/run';
+import type {RunSummary} from '@/types/run';
 import {type Filters, filterRuns, noFilters, tidyDate, tidyNumber, tidyPace} from './filters';
 import {toListedRun} from './rows';
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import {delNoNumber, GetSecond, IsPaceLTE, isEmpty, rpad, ToPaceFormat} from '../shell/CommonUtil';
-import type {RunSummary} from '../types/run';
+import {delNoNumber, GetSecond, IsPaceLTE, isEmpty, rpad, ToPaceFormat} from '@/shell/CommonUtil';
+import type {RunSummary} from '@/types/run';
 import type {ListedRun} from './rows';
 
 /** What the search looks for. The empty text sets no bound; the two ends of a range may stand in each other's place. */

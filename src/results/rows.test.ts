@@ -1,6 +1,6 @@
 import {describe, expect, test} from 'vitest';
-import {DEFAULT_PACE_ZONE} from '../shell/presets/zones';
-import type {RunSummary} from '../types/run';
+import {DEFAULT_PACE_ZONE} from '@/shell/presets/zones';
+import type {RunSummary} from '@/types/run';
 import {findPaceGroups, getDayLabel, toListedRun} from './rows';
 
 const FRIDAY_MORNING = new Date(2024, 4, 3, 7, 30, 5).getTime();

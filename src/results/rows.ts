@@ -1,9 +1,9 @@
-import {getKey} from '../records/RunDataUtil/keys';
-import {getColorByPace} from '../records/RunDataUtil/pace';
-import {getWeekDayCN, isEmpty, pad} from '../shell/CommonUtil';
-import type {HeartRateStats} from '../types/heartRate';
-import type {PaceZone} from '../types/plan';
-import type {RunKind, RunSummary} from '../types/run';
+import {getKey} from '@/records/RunDataUtil/keys';
+import {getColorByPace} from '@/records/RunDataUtil/pace';
+import {getWeekDayCN, isEmpty, pad} from '@/shell/CommonUtil';
+import type {HeartRateStats} from '@/types/heartRate';
+import type {PaceZone} from '@/types/plan';
+import type {RunKind, RunSummary} from '@/types/run';
 
 /** A row of the results list with all that is worked out once for it, not at each drawing. */
 export type ListedRun = {

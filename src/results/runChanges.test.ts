@@ -1,11 +1,11 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {exists, writeText} from '../platform/files';
-import * as kv from '../platform/kv';
-import {showMessage} from '../platform/message';
-import {addRun, readList, readRun} from '../records/runStore';
-import {BATCH_IMPORT_DIR, BATCH_IO_DIR} from '../shell/Constants';
-import {listen} from '../shell/events';
-import type {RunDetail} from '../types/run';
+import {exists, writeText} from '@/platform/files';
+import * as kv from '@/platform/kv';
+import {showMessage} from '@/platform/message';
+import {addRun, readList, readRun} from '@/records/runStore';
+import {BATCH_IMPORT_DIR, BATCH_IO_DIR} from '@/shell/Constants';
+import {listen} from '@/shell/events';
+import type {RunDetail} from '@/types/run';
 import {deleteRun, exceptRunResult, modifyRun, modifyRunName, resetHeartRate, selectShoe} from './runChanges';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));

@@ -3,14 +3,14 @@
  * import. Each change happens once, whoever is on screen, and answers when it is stored: an edit is over only with code 0.
  * Then every open list and detail hears "RUN_CHANGED" and reads the run again.
  */
-import {remove} from '../platform/files';
-import {showMessage} from '../platform/message';
-import {changeShoe, setCadenceStep2ZIZ, staysInFolder} from '../records/RunDataUtil';
-import {changeRun, type RunAnswer, readRun, removeRun} from '../records/runStore';
-import {BATCH_IMPORT_DIR} from '../shell/Constants';
-import {raise} from '../shell/events';
-import {GlobalState} from '../shell/GlobalState';
-import type {StoredRunDetail} from '../types/run';
+import {remove} from '@/platform/files';
+import {showMessage} from '@/platform/message';
+import {changeShoe, setCadenceStep2ZIZ, staysInFolder} from '@/records/RunDataUtil';
+import {changeRun, type RunAnswer, readRun, removeRun} from '@/records/runStore';
+import {BATCH_IMPORT_DIR} from '@/shell/Constants';
+import {raise} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
+import type {StoredRunDetail} from '@/types/run';
 import {editHeartRate, editRun, type HeartRateEdit, type RunEdit} from './runEdits';
 
 export type {HeartRateEdit, RunAnswer, RunEdit};

@@ -1,10 +1,10 @@
-import type {WatchActivity} from '../records/RunDataUtil';
-import {getMaxHRList} from '../records/RunDataUtil/heartRate';
-import {getSummaryResult} from '../records/RunDataUtil/summary';
-import type {AnyRun} from '../records/runStore';
-import {isEmpty, rpadDecimalByZero, ToPaceFormat} from '../shell/CommonUtil';
-import type {HeartRateZone} from '../types/heartRate';
-import type {Lap, RunDetail, StoredRunDetail} from '../types/run';
+import type {WatchActivity} from '@/records/RunDataUtil';
+import {getMaxHRList} from '@/records/RunDataUtil/heartRate';
+import {getSummaryResult} from '@/records/RunDataUtil/summary';
+import type {AnyRun} from '@/records/runStore';
+import {isEmpty, rpadDecimalByZero, ToPaceFormat} from '@/shell/CommonUtil';
+import type {HeartRateZone} from '@/types/heartRate';
+import type {Lap, RunDetail, StoredRunDetail} from '@/types/run';
 
 /** What a detail screen corrected in a run with laps. */
 export type RunEdit = {

@@ -1,6 +1,6 @@
 import {View} from 'react-native';
-import type {ScreenProps, TabProps} from '../types/routes';
-import {AppTitle} from '../ui/AppTitle';
+import type {ScreenProps, TabProps} from '@/types/routes';
+import {AppTitle} from '@/ui/AppTitle';
 import {RunResultList} from './RunResultList';
 
 /** The tab "数据" of the main screen. */

@@ -1,11 +1,11 @@
 import {useEffect, useState} from 'react';
-import {showMessage} from '../platform/message';
-import {reCreateResultList} from '../records/RunDataUtil';
-import {readList, renewShortList} from '../records/runStore';
-import {listen} from '../shell/events';
-import {GlobalState} from '../shell/GlobalState';
-import {DamagedDocumentError, GetMyShoeList, GetZirorededo, StoreReadError} from '../shell/LocalStore';
-import type {RunSummary} from '../types/run';
+import {showMessage} from '@/platform/message';
+import {reCreateResultList} from '@/records/RunDataUtil';
+import {readList, renewShortList} from '@/records/runStore';
+import {listen} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
+import {DamagedDocumentError, GetMyShoeList, GetZirorededo, StoreReadError} from '@/shell/LocalStore';
+import type {RunSummary} from '@/types/run';
 import {findPaceGroups, type ListedRun, toListedRun} from './rows';
 
 /**

@@ -1,8 +1,8 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import type {ScreenProps} from '../types/routes';
-import {color} from '../ui/theme';
+import type {ScreenProps} from '@/types/routes';
+import {color} from '@/ui/theme';
 import {intervalRun, workoutToEdit} from './planRun';
 import {PlanRunScreen} from './planScreen/PlanRunScreen';
 import type {PartProps} from './planScreen/parts';

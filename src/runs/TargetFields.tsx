@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-import {delNoNumber} from '../shell/CommonUtil';
-import {CheckBox} from '../ui/CheckBox';
-import {Text} from '../ui/Text';
-import {TextInput} from '../ui/TextInput';
-import {color, space, TOUCH, useFontSize} from '../ui/theme';
+import {delNoNumber} from '@/shell/CommonUtil';
+import {CheckBox} from '@/ui/CheckBox';
+import {Text} from '@/ui/Text';
+import {TextInput} from '@/ui/TextInput';
+import {color, space, TOUCH, useFontSize} from '@/ui/theme';
 import type {TypedTarget} from './runTarget';
 
 type TargetFieldsProps = {typed: TypedTarget; onChange: (typed: TypedTarget) => void};

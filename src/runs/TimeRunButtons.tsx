@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
-import {showMessage} from '../platform/message';
-import {GlobalState} from '../shell/GlobalState';
-import {useWindow} from '../ui/window';
+import {showMessage} from '@/platform/message';
+import {GlobalState} from '@/shell/GlobalState';
+import {useWindow} from '@/ui/window';
 import {HoldRing, RunButton, StartButton} from './screen/RunButton';
 import {Saving} from './screen/Saving';
 import {type TimeRunPress, type TimeRunState, timeRun} from './timeRun';

@@ -1,8 +1,8 @@
 import {Pressable, StyleSheet} from 'react-native';
-import {GlobalState} from '../shell/GlobalState';
-import {speak} from '../shell/speech';
-import {Text} from '../ui/Text';
-import {color, space, TOUCH} from '../ui/theme';
+import {GlobalState} from '@/shell/GlobalState';
+import {speak} from '@/shell/speech';
+import {Text} from '@/ui/Text';
+import {color, space, TOUCH} from '@/ui/theme';
 import type {TimeRunState} from './timeRun';
 import {lapCount, speakLastFineshLapMsg} from './timeRun/view';
 

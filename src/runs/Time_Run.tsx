@@ -1,9 +1,9 @@
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {GlobalState} from '../shell/GlobalState';
-import type {ScreenProps} from '../types/routes';
-import {color, space} from '../ui/theme';
+import {GlobalState} from '@/shell/GlobalState';
+import type {ScreenProps} from '@/types/routes';
+import {color, space} from '@/ui/theme';
 import {LoopRuningData} from './cells/LoopRuningData';
 import {metricsOf} from './cells/metrics';
 import {RestClock} from './cells/RestClock';

@@ -1,4 +1,4 @@
-import type {Config} from '../types/config';
+import type {Config} from '@/types/config';
 import type {RunEffect} from './engine';
 import type {LiveState} from './liveState';
 

@@ -1,6 +1,6 @@
-import type {Config} from '../types/config';
-import type {Lap, ProcessKind, RunDetail} from '../types/run';
-import type {LatLng, TrackPoint} from '../types/track';
+import type {Config} from '@/types/config';
+import type {Lap, ProcessKind, RunDetail} from '@/types/run';
+import type {LatLng, TrackPoint} from '@/types/track';
 
 /** A live position in the stored coordinates. */
 export type GpsFix = TrackPoint & {time: number; ele: number | null};

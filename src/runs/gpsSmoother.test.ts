@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {installedConfig} from '../shell/presets/settings';
+import {installedConfig} from '@/shell/presets/settings';
 import type {GpsFix} from './engine';
 import {GetDistance, GetLastPolyline, Init, RDPsd} from './gpsSmoother';
 import {placeAt} from './testRunner';

@@ -1,8 +1,8 @@
-import {GetDistance as metresBetween} from '../records/GeoUtil';
-import {parseUndefined2} from '../shell/CommonUtil';
-import {RDP_CLEAR_BUFFER_DIS, RDP_CLEAR_BUFFER_LEN, RDP_EPSLION} from '../shell/Constants';
-import type {Config} from '../types/config';
-import type {Place} from '../types/track';
+import {GetDistance as metresBetween} from '@/records/GeoUtil';
+import {parseUndefined2} from '@/shell/CommonUtil';
+import {RDP_CLEAR_BUFFER_DIS, RDP_CLEAR_BUFFER_LEN, RDP_EPSLION} from '@/shell/Constants';
+import type {Config} from '@/types/config';
+import type {Place} from '@/types/track';
 import type {GpsFix} from './engine';
 
 /**

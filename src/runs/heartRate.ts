@@ -1,6 +1,6 @@
-import {zoneOf} from '../records/RunDataUtil/heartRateZones';
-import type {HeartRateZone} from '../types/heartRate';
-import type {Lap} from '../types/run';
+import {zoneOf} from '@/records/RunDataUtil/heartRateZones';
+import type {HeartRateZone} from '@/types/heartRate';
+import type {Lap} from '@/types/run';
 import type {GpsFix, RunState} from './engine';
 
 /** What the heartbeats of a run add up to, in every kind of run. */

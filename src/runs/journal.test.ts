@@ -1,5 +1,5 @@
 import {expect, test, vi} from 'vitest';
-import * as kv from '../platform/kv';
+import * as kv from '@/platform/kv';
 import {Journal} from './journal';
 import {lap, TestRunner} from './testRunner';
 

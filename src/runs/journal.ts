@@ -1,4 +1,4 @@
-import * as kv from '../platform/kv';
+import * as kv from '@/platform/kv';
 import {
   _get,
   type Documents,
@@ -7,8 +7,8 @@ import {
   idleProcess,
   processDocument,
   tellSaveError,
-} from '../shell/LocalStore';
-import type {Lap, ProcessKind, ProcessRecord} from '../types/run';
+} from '@/shell/LocalStore';
+import type {Lap, ProcessKind, ProcessRecord} from '@/types/run';
 import type {RunState} from './engine';
 
 /*

@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import * as kv from '../platform/kv';
+import * as kv from '@/platform/kv';
 import {placeAt, straight} from './testRunner';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
@@ -42,7 +42,7 @@ async function openApp(closedFor = 0) {
   vi.setSystemTime(now + closedFor * 1000);
   vi.resetModules();
   const {timeRun} = await import('./timeRun');
-  const {GlobalState} = await import('../shell/GlobalState');
+  const {GlobalState} = await import('@/shell/GlobalState');
   GlobalState.config.countDown = 0;
   send = undefined;
   await timeRun.open({});
@@ -71,7 +71,7 @@ async function go(seconds: number) {
 }
 
 async function storedRuns() {
-  const {GetAllRunResult, GetProcessJson, getAllKeys} = await import('../shell/LocalStore');
+  const {GetAllRunResult, GetProcessJson, getAllKeys} = await import('@/shell/LocalStore');
   const journal = (await getAllKeys()).filter(key => key.startsWith('STORAGE_KEY_PROCESS_1_'));
   return {list: await GetAllRunResult(), record: (await GetProcessJson()).kbn, pieces: journal.length};
 }

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {installedConfig} from '../shell/presets/settings';
+import {installedConfig} from '@/shell/presets/settings';
 import {newIntake, takeError, takePosition, troubleToTell} from './locationIntake';
 
 const config = installedConfig(false, 390);

@@ -1,7 +1,7 @@
-import type {Position} from '../platform/location';
-import {gcj_encrypt} from '../records/GeoUtil';
-import {toShortEle} from '../shell/CommonUtil';
-import type {Config} from '../types/config';
+import type {Position} from '@/platform/location';
+import {gcj_encrypt} from '@/records/GeoUtil';
+import {toShortEle} from '@/shell/CommonUtil';
+import type {Config} from '@/types/config';
 import type {GpsFix} from './engine';
 
 /** First fixes that are dropped while `waitingGPS` is on. */

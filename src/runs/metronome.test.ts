@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {startBeat, stopBeat} from '../platform/sound';
-import {GlobalState} from '../shell/GlobalState';
+import {startBeat, stopBeat} from '@/platform/sound';
+import {GlobalState} from '@/shell/GlobalState';
 import * as MetronomePlayer from './metronome';
 
 vi.mock('../platform/sound', () => ({startBeat: vi.fn(), stopBeat: vi.fn()}));

@@ -1,9 +1,9 @@
-import {beatPeriod} from '../platform/beatTimes';
-import {startBeat, stopBeat} from '../platform/sound';
-import {copyJson} from '../shell/CommonUtil';
-import {METRONOME_TYPE_ACCEL, METRONOME_TYPE_FIX} from '../shell/Constants';
-import {GlobalState} from '../shell/GlobalState';
-import type {MetronomeSound} from '../types/config';
+import {beatPeriod} from '@/platform/beatTimes';
+import {startBeat, stopBeat} from '@/platform/sound';
+import {copyJson} from '@/shell/CommonUtil';
+import {METRONOME_TYPE_ACCEL, METRONOME_TYPE_FIX} from '@/shell/Constants';
+import {GlobalState} from '@/shell/GlobalState';
+import type {MetronomeSound} from '@/types/config';
 
 /*
  * `MetronomePlayer`: steps per minute for the runner's ear. The clicks run on the audio clock by themselves; this counts

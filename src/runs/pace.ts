@@ -1,5 +1,5 @@
-import {ToPaceFormat} from '../shell/CommonUtil';
-import {speakTimeString} from '../shell/spokenTexts';
+import {ToPaceFormat} from '@/shell/CommonUtil';
+import {speakTimeString} from '@/shell/spokenTexts';
 
 export const NO_PACE = '-:--';
 

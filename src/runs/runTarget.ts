@@ -1,5 +1,5 @@
-import {parseInt as parseWholeNumber} from '../shell/CommonUtil';
-import type {RunTarget} from '../types/routes';
+import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import type {RunTarget} from '@/types/routes';
 
 /** A target as it stands in its fields: digits, or nothing. */
 export type TypedTarget = {

@@ -1,6 +1,6 @@
-import {SearchAddress} from '../records/placeSearch';
-import {addRun, changeRun} from '../records/runStore';
-import {raise} from '../shell/events';
+import {SearchAddress} from '@/records/placeSearch';
+import {addRun, changeRun} from '@/records/runStore';
+import {raise} from '@/shell/events';
 import type {FinishedRun, RunState} from './engine';
 import {clearJournals, type Journal} from './journal';
 

@@ -1,6 +1,6 @@
-import {installedConfig} from '../shell/presets/settings';
-import {isRepeat, remember, type SpeechMemory} from '../shell/speechRules';
-import type {Config} from '../types/config';
+import {installedConfig} from '@/shell/presets/settings';
+import {isRepeat, remember, type SpeechMemory} from '@/shell/speechRules';
+import type {Config} from '@/types/config';
 import type {RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
 import {timeRunEngine} from './timeRun/engine';
 import type {TimeRunLaunch, TimeRunPress, TimeRunState} from './timeRun/state';

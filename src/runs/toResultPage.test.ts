@@ -1,5 +1,5 @@
 import {expect, test, vi} from 'vitest';
-import type {Lap} from '../types/run';
+import type {Lap} from '@/types/run';
 import type {RunState} from './engine';
 import {TestWorkout} from './planRun/testWorkout';
 import {type EngineRunner, TestRunner} from './testRunner';

@@ -1,9 +1,9 @@
-import {toDetailParams} from '../details/detailParams';
-import {detailScreens} from '../details/detailScreens';
-import {copyJson, getSysDate} from '../shell/CommonUtil';
-import {GlobalState} from '../shell/GlobalState';
-import type {ScreenProps} from '../types/routes';
-import type {RunDetail} from '../types/run';
+import {toDetailParams} from '@/details/detailParams';
+import {detailScreens} from '@/details/detailScreens';
+import {copyJson, getSysDate} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import type {ScreenProps} from '@/types/routes';
+import type {RunDetail} from '@/types/run';
 import type {RunState} from './engine';
 
 /** A `LiveRun` of any kind. */

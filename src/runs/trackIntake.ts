@@ -1,6 +1,6 @@
-import {GetDistance as metresBetween} from '../records/GeoUtil';
-import {GetPaceBySpeed} from '../shell/CommonUtil';
-import type {Config} from '../types/config';
+import {GetDistance as metresBetween} from '@/records/GeoUtil';
+import {GetPaceBySpeed} from '@/shell/CommonUtil';
+import type {Config} from '@/types/config';
 import type {GpsFix, RunState} from './engine';
 import * as TrackSmoother from './gpsSmoother';
 import {NO_PACE} from './pace';

@@ -1,5 +1,5 @@
-import {documentFolder} from '../platform/files';
-import {isIOS} from '../platform/system';
+import {documentFolder} from '@/platform/files';
+import {isIOS} from '@/platform/system';
 
 /** Which cloud back end serves the app: true is the Bmob cloud, false the app's own server at `MY_DOMAIN`. */
 export let SERVER_BMOB = true;
@@ -74,4 +74,4 @@ export const ZIZ_BLUE = '#63B8FF';
 export const ZIZ_GREEN = '#A2CD5A';
 export const ZIZ_RED = '#CD4F39';
 
-export {fontSize} from '../ui/theme';
+export {fontSize} from '@/ui/theme';

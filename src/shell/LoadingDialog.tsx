@@ -1,7 +1,7 @@
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
-import {Popup} from '../ui/Popup';
-import {ProgressBar} from '../ui/ProgressBar';
-import {Text} from '../ui/Text';
+import {Popup} from '@/ui/Popup';
+import {ProgressBar} from '@/ui/ProgressBar';
+import {Text} from '@/ui/Text';
 import {GetPercent2} from './CommonUtil';
 
 type LoadingDialogProps = {

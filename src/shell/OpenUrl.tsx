@@ -1,7 +1,7 @@
 import {View} from 'react-native';
-import {WebPage} from '../platform/WebPage';
-import type {ScreenProps} from '../types/routes';
-import {AppTitle} from '../ui/AppTitle';
+import {WebPage} from '@/platform/WebPage';
+import type {ScreenProps} from '@/types/routes';
+import {AppTitle} from '@/ui/AppTitle';
 
 /** A web page under the app's title bar. */
 export const OpenUrl = ({route: {params}}: ScreenProps<'OpenUrl'>) => (

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {type StyleProp, StyleSheet, type TextStyle} from 'react-native';
-import {TextInput} from '../ui/TextInput';
-import {color} from '../ui/theme';
+import {TextInput} from '@/ui/TextInput';
+import {color} from '@/ui/theme';
 import {delNoNumber} from './CommonUtil';
 
 type TypedFieldProps = {

@@ -1,4 +1,4 @@
-import type {TrackLine} from '../types/track';
+import type {TrackLine} from '@/types/track';
 
 /** What each event hands to its listeners. A refresh carries its reason, which few listeners look at. */
 export type AppEvents = {

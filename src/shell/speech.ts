@@ -1,6 +1,6 @@
-import {showMessage} from '../platform/message';
-import {speakText, speechLanguages, stopSpeaking} from '../platform/speech';
-import * as vibrator from '../platform/vibration';
+import {showMessage} from '@/platform/message';
+import {speakText, speechLanguages, stopSpeaking} from '@/platform/speech';
+import * as vibrator from '@/platform/vibration';
 import {GlobalState} from './GlobalState';
 import {isRepeat, languageOf, remember} from './speechRules';
 

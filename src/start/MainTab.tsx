@@ -1,12 +1,12 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {hideSplash} from '../platform/splash';
-import {isIOS} from '../platform/system';
-import {GlobalState} from '../shell/GlobalState';
-import {PopupPolicy} from '../shell/PopupPolicy';
-import type {Tabs} from '../types/routes';
-import {AppTitle} from '../ui/AppTitle';
+import {hideSplash} from '@/platform/splash';
+import {isIOS} from '@/platform/system';
+import {GlobalState} from '@/shell/GlobalState';
+import {PopupPolicy} from '@/shell/PopupPolicy';
+import type {Tabs} from '@/types/routes';
+import {AppTitle} from '@/ui/AppTitle';
 import type {Start} from './loadSettings';
 import {ReceivedFiles} from './ReceivedFiles';
 import {startUp} from './startUp';

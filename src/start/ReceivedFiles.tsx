@@ -1,16 +1,16 @@
 import {useNavigation} from '@react-navigation/native';
 import {useEffect, useRef, useState} from 'react';
-import {showMessage} from '../platform/message';
-import {onReceivedFile, type ReceivedFile} from '../platform/receivedFiles';
-import {isInChina} from '../records/GeoUtil';
-import {DecompressGPSLine_Array2Json, GetRunDetailJson} from '../records/RunDataUtil';
-import {raise} from '../shell/events';
-import {GlobalState} from '../shell/GlobalState';
-import {LoadingDialog} from '../shell/LoadingDialog';
-import {GetProcessJson} from '../shell/LocalStore';
-import type {ScreenProps} from '../types/routes';
-import type {StoredRunDetail} from '../types/run';
-import {useHasScreen} from '../ui/useHasScreen';
+import {showMessage} from '@/platform/message';
+import {onReceivedFile, type ReceivedFile} from '@/platform/receivedFiles';
+import {isInChina} from '@/records/GeoUtil';
+import {DecompressGPSLine_Array2Json, GetRunDetailJson} from '@/records/RunDataUtil';
+import {raise} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
+import {LoadingDialog} from '@/shell/LoadingDialog';
+import {GetProcessJson} from '@/shell/LocalStore';
+import type {ScreenProps} from '@/types/routes';
+import type {StoredRunDetail} from '@/types/run';
+import {useHasScreen} from '@/ui/useHasScreen';
 import {forget, keepSource, Refusal, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
 
 /** Takes files that were opened with the app or shared into it, one at a time, and asks what is to become of them. */

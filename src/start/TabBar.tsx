@@ -1,10 +1,10 @@
 import type {BottomTabBarProps} from '@react-navigation/bottom-tabs';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {isIOS} from '../platform/system';
-import {Icon, type IconName} from '../ui/Icon';
-import {Text} from '../ui/Text';
-import {color, useFontSize} from '../ui/theme';
+import {isIOS} from '@/platform/system';
+import {Icon, type IconName} from '@/ui/Icon';
+import {Text} from '@/ui/Text';
+import {color, useFontSize} from '@/ui/theme';
 
 const ICON = 24;
 

@@ -1,5 +1,5 @@
 import {describe, expect, test} from 'vitest';
-import {installedConfig, type StoredConfig} from '../shell/presets/settings';
+import {installedConfig, type StoredConfig} from '@/shell/presets/settings';
 import {chooseFirstTab, completeSettings, hasOldPlans} from './completeSettings';
 
 const installed: StoredConfig = installedConfig(false, 390);

@@ -1,15 +1,10 @@
-import {setZoneBpm} from '../records/RunDataUtil';
-import {copyJson, isEmpty, parseUndefined2} from '../shell/CommonUtil';
-import {DEFAULT_paceDataMarathon, defaultMyPaceData} from '../shell/presets/marathonGroups';
-import {
-  forcedSettings,
-  type StartDefaults,
-  type StoredConfig,
-  startDefaults,
-} from '../shell/presets/settings';
-import {garmin935Zone} from '../shell/presets/zones';
-import type {Config} from '../types/config';
-import type {ProcessKind} from '../types/run';
+import {setZoneBpm} from '@/records/RunDataUtil';
+import {copyJson, isEmpty, parseUndefined2} from '@/shell/CommonUtil';
+import {DEFAULT_paceDataMarathon, defaultMyPaceData} from '@/shell/presets/marathonGroups';
+import {forcedSettings, type StartDefaults, type StoredConfig, startDefaults} from '@/shell/presets/settings';
+import {garmin935Zone} from '@/shell/presets/zones';
+import type {Config} from '@/types/config';
+import type {ProcessKind} from '@/types/run';
 
 /** Keys of versions that had three cells on the run screens. */
 type FormerCells = {LoopRuningData_MID?: number; LoopRuningData_LEFT?: number; LoopRuningData_RIGHT?: number};

@@ -1,9 +1,9 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import * as kv from '../platform/kv';
-import {showMessage} from '../platform/message';
-import {copyJson} from '../shell/CommonUtil';
-import {GlobalState} from '../shell/GlobalState';
-import * as LocalStore from '../shell/LocalStore';
+import * as kv from '@/platform/kv';
+import {showMessage} from '@/platform/message';
+import {copyJson} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import * as LocalStore from '@/shell/LocalStore';
 import {readConfig} from './loadSettings';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));

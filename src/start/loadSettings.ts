@@ -1,10 +1,10 @@
-import {appVersion, buildVersion} from '../platform/appInfo';
-import {isIOS} from '../platform/system';
-import {reCreateResultList, reCreateShoe} from '../records/RunDataUtil';
-import {recoverCounters} from '../records/RunDataUtil/keys';
-import {clearZizPlan} from '../records/StorageMaintenance';
-import {raise} from '../shell/events';
-import {GlobalState} from '../shell/GlobalState';
+import {appVersion, buildVersion} from '@/platform/appInfo';
+import {isIOS} from '@/platform/system';
+import {reCreateResultList, reCreateShoe} from '@/records/RunDataUtil';
+import {recoverCounters} from '@/records/RunDataUtil/keys';
+import {clearZizPlan} from '@/records/StorageMaintenance';
+import {raise} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
 import {
   DamagedDocumentError,
   GetConfigJson,
@@ -12,9 +12,9 @@ import {
   getAllKeys,
   idleProcess,
   SetConfigJson,
-} from '../shell/LocalStore';
-import type {StoredConfig} from '../shell/presets/settings';
-import type {ProcessRecord} from '../types/run';
+} from '@/shell/LocalStore';
+import type {StoredConfig} from '@/shell/presets/settings';
+import type {ProcessRecord} from '@/types/run';
 import {chooseFirstTab, completeSettings, type FirstTab, hasOldPlans} from './completeSettings';
 
 /** What the main screen needs to draw its tabs. */

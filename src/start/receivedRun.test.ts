@@ -1,10 +1,10 @@
 import {beforeEach, expect, test} from 'vitest';
-import {exists, listFolder, remove, writeText} from '../platform/files';
-import {writeRunFile} from '../records/formats/runFile';
-import {fitFile, gpx, gpxSegment, put, START, tcx, tcxLap} from '../records/formats/sampleFiles';
-import {GetRunDetailJson} from '../records/RunDataUtil';
-import {BATCH_IMPORT_DIR} from '../shell/Constants';
-import {getAllKeys, removeItem} from '../shell/LocalStore';
+import {exists, listFolder, remove, writeText} from '@/platform/files';
+import {writeRunFile} from '@/records/formats/runFile';
+import {fitFile, gpx, gpxSegment, put, START, tcx, tcxLap} from '@/records/formats/sampleFiles';
+import {GetRunDetailJson} from '@/records/RunDataUtil';
+import {BATCH_IMPORT_DIR} from '@/shell/Constants';
+import {getAllKeys, removeItem} from '@/shell/LocalStore';
 import {forget, keepSource, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
 
 const run = gpx(`<trk>${gpxSegment(0, 200)}${gpxSegment(260, 301)}</trk>`);

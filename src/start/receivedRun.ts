@@ -1,5 +1,5 @@
-import {cacheFolder, copyFile, exists, fileSize, readBytes} from '../platform/files';
-import type {ReceivedFile} from '../platform/receivedFiles';
+import {cacheFolder, copyFile, exists, fileSize, readBytes} from '@/platform/files';
+import type {ReceivedFile} from '@/platform/receivedFiles';
 import {
   deleteFile,
   freePath,
@@ -8,13 +8,13 @@ import {
   keepOwnLaps,
   readTrackFile,
   type TrackFileKind,
-} from '../records/formats';
-import {saveDetail2LocalResult, staysInFolder} from '../records/RunDataUtil';
-import {GetFileExt2} from '../shell/CommonUtil';
-import {BATCH_IMPORT_DIR, STRIDON_RUN_EXT} from '../shell/Constants';
-import {raise} from '../shell/events';
-import {GlobalState} from '../shell/GlobalState';
-import type {StoredRunDetail} from '../types/run';
+} from '@/records/formats';
+import {saveDetail2LocalResult, staysInFolder} from '@/records/RunDataUtil';
+import {GetFileExt2} from '@/shell/CommonUtil';
+import {BATCH_IMPORT_DIR, STRIDON_RUN_EXT} from '@/shell/Constants';
+import {raise} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
+import type {StoredRunDetail} from '@/types/run';
 
 /** Why a file gives no run, in the words for the user. */
 export class Refusal extends Error {}
@@ -39,7 +39,7 @@ function refuseBroken(): never {
 }
 
 async function readRunFile(path: string): Promise<StoredRunDetail> {
-  const {isRun, readRunFile: read} = await import('../records/formats/runFile');
+  const {isRun, readRunFile: read} = await import('@/records/formats/runFile');
   const document = await read(path).catch(refuseBroken);
   if (!['ziz', 'free', 'time'].includes(document.kbn)) {
     throw new Refusal(`${document.kbn}数据不可分享导入\n\n可用 [信息-批量导入导出] 导入\n\n`);

@@ -1,8 +1,8 @@
-import {makeFolder} from '../platform/files';
-import {BATCH_EXPORT_DIR, BATCH_IMPORT_DIR, BATCH_IO_DIR, SHOE_IMAGE_DIR} from '../shell/Constants';
-import {GlobalState} from '../shell/GlobalState';
-import {GetBleDeviceList} from '../shell/LocalStore';
-import {initTTSspeak} from '../shell/speech';
+import {makeFolder} from '@/platform/files';
+import {BATCH_EXPORT_DIR, BATCH_IMPORT_DIR, BATCH_IO_DIR, SHOE_IMAGE_DIR} from '@/shell/Constants';
+import {GlobalState} from '@/shell/GlobalState';
+import {GetBleDeviceList} from '@/shell/LocalStore';
+import {initTTSspeak} from '@/shell/speech';
 import {readConfig, type Start} from './loadSettings';
 
 const log = (error: unknown) => console.error(error);

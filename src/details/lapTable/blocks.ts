@@ -1,4 +1,4 @@
-import {parseInt as parseWholeNumber, ToPaceFormat} from '../../shell/CommonUtil';
+import {parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
 import type {LapFacts} from './lapFacts';
 import {toNumber} from './lapRules';
 import type {Subtotal} from './types';

@@ -1,6 +1,6 @@
-import {isEmpty, parseInt as parseWholeNumber} from '../../shell/CommonUtil';
-import type {HeartRateStats} from '../../types/heartRate';
-import type {Lap} from '../../types/run';
+import {isEmpty, parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import type {HeartRateStats} from '@/types/heartRate';
+import type {Lap} from '@/types/run';
 import {lapRules, measuredDistance, toNumber} from './lapRules';
 import type {LapKind} from './types';
 

@@ -1,7 +1,7 @@
-import {addHeartrate, NO_MINIMUM, reading} from '../../records/RunDataUtil/heartRate';
-import {isEmpty, ToPaceFormat} from '../../shell/CommonUtil';
-import type {HeartRateStats} from '../../types/heartRate';
-import type {Lap, LapSplit} from '../../types/run';
+import {addHeartrate, NO_MINIMUM, reading} from '@/records/RunDataUtil/heartRate';
+import {isEmpty, ToPaceFormat} from '@/shell/CommonUtil';
+import type {HeartRateStats} from '@/types/heartRate';
+import type {Lap, LapSplit} from '@/types/run';
 import {paceOf} from './blocks';
 import type {LapFacts} from './lapFacts';
 import {toNumber} from './lapRules';

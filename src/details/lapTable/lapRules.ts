@@ -1,6 +1,6 @@
-import {isEmpty} from '../../shell/CommonUtil';
-import type {HeartRateStats} from '../../types/heartRate';
-import type {Lap} from '../../types/run';
+import {isEmpty} from '@/shell/CommonUtil';
+import type {HeartRateStats} from '@/types/heartRate';
+import type {Lap} from '@/types/run';
 import type {LapKind, TableRun} from './types';
 
 /** Old runs hold some numbers as texts. */

@@ -1,4 +1,4 @@
-import {ToPaceFormat} from '../../shell/CommonUtil';
+import {ToPaceFormat} from '@/shell/CommonUtil';
 import {addLap, type Block, meanHeartRate, paceOf, startBlock} from './blocks';
 import type {LapFacts} from './lapFacts';
 import {FULL, HALF, lapRules} from './lapRules';

@@ -1,5 +1,5 @@
-import {ToInt_PlusMinus, ToPace_PlusMinus} from '../../shell/CommonUtil';
-import type {Lap} from '../../types/run';
+import {ToInt_PlusMinus, ToPace_PlusMinus} from '@/shell/CommonUtil';
+import type {Lap} from '@/types/run';
 import {toNumber} from './lapRules';
 
 type PlanMarks = {distanceMark: string; timeMark: string; isBelowPlan: boolean};

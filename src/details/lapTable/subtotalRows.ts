@@ -1,4 +1,4 @@
-import {ToPaceFormat} from '../../shell/CommonUtil';
+import {ToPaceFormat} from '@/shell/CommonUtil';
 import {type Block, groupNumber, paceOf, toSubtotal} from './blocks';
 import {toRestHeart} from './lapRow';
 import {lapRules, toNumber} from './lapRules';

@@ -1,4 +1,4 @@
-import {canDispGroup} from '../../records/RunDataUtil';
+import {canDispGroup} from '@/records/RunDataUtil';
 import {
   type Block,
   cutIntoBlocks,

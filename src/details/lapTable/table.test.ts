@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
-import type {HeartRateStats} from '../../types/heartRate';
-import type {Lap} from '../../types/run';
+import type {HeartRateStats} from '@/types/heartRate';
+import type {Lap} from '@/types/run';
 import {
   getLapTable,
   type LapTableInput,

@@ -1,4 +1,4 @@
-import {isEmpty} from '../../shell/CommonUtil';
+import {isEmpty} from '@/shell/CommonUtil';
 import {readLaps} from './lapFacts';
 import {toLapRow} from './lapRow';
 import {lapRules} from './lapRules';

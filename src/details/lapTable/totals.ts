@@ -1,5 +1,5 @@
-import {addUpHeartRate} from '../../records/ResultBuilder';
-import {ToPaceFormat} from '../../shell/CommonUtil';
+import {addUpHeartRate} from '@/records/ResultBuilder';
+import {ToPaceFormat} from '@/shell/CommonUtil';
 import {paceOf} from './blocks';
 import type {LapFacts} from './lapFacts';
 import {toNumber} from './lapRules';

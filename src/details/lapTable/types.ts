@@ -1,6 +1,6 @@
-import type {Config} from '../../types/config';
-import type {HeartRateStats} from '../../types/heartRate';
-import type {Lap, LapSplit} from '../../types/run';
+import type {Config} from '@/types/config';
+import type {HeartRateStats} from '@/types/heartRate';
+import type {Lap, LapSplit} from '@/types/run';
 
 /** "workout": laps with a plan. "free": free runs, imports and laps typed by hand. */
 export type LapKind = 'workout' | 'free';

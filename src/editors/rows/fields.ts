@@ -1,6 +1,6 @@
-import {withDerived} from '../../records/workout';
-import {GetSecond, GetSecondByTime, parseInt as parseWholeNumber} from '../../shell/CommonUtil';
-import type {PlanItem} from '../../types/plan';
+import {withDerived} from '@/records/workout';
+import {GetSecond, GetSecondByTime, parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import type {PlanItem} from '@/types/plan';
 
 /** The changed row, or the words with which the change is refused. */
 type Changed = PlanItem | string;

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
-import {joinLaps, lapCount, toLaps} from '../../records/workout';
-import {parseRows, writeRows} from '../../records/workout/notation';
+import {joinLaps, lapCount, toLaps} from '@/records/workout';
+import {parseRows, writeRows} from '@/records/workout/notation';
 import {type Remainder, splitIntoLaps} from './split';
 import {totalsOf} from './totals';
 

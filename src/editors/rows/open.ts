@@ -1,5 +1,5 @@
-import {GetSecond, isEmpty, parseInt as parseWholeNumber, ToPaceFormat} from '../../shell/CommonUtil';
-import type {PlanItem} from '../../types/plan';
+import {GetSecond, isEmpty, parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
+import type {PlanItem} from '@/types/plan';
 
 const isTimeText = (text: string | undefined) => /^\d+:\d\d$/.test(text ?? '');
 

@@ -1,8 +1,8 @@
 import {expect, test} from 'vitest';
-import {NEW_ROW, withRights} from '../../records/workout';
-import {parseRows, writeBlocks, writeRows} from '../../records/workout/notation';
-import {typedCount, typedPace, typedTime} from '../../shell/typing';
-import type {PlanItem} from '../../types/plan';
+import {NEW_ROW, withRights} from '@/records/workout';
+import {parseRows, writeBlocks, writeRows} from '@/records/workout/notation';
+import {typedCount, typedPace, typedTime} from '@/shell/typing';
+import type {PlanItem} from '@/types/plan';
 import {setCount, setDistance, setPace, setPlanTime} from './fields';
 import {openedRows} from './open';
 import {

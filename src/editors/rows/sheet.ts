@@ -1,6 +1,6 @@
-import {arranged, hasOpenBlock, marker} from '../../records/workout';
-import {copyJson} from '../../shell/CommonUtil';
-import type {PlanItem} from '../../types/plan';
+import {arranged, hasOpenBlock, marker} from '@/records/workout';
+import {copyJson} from '@/shell/CommonUtil';
+import type {PlanItem} from '@/types/plan';
 
 /** The rows of an editor and the row before which the next one is inserted. */
 export type Sheet = {rows: PlanItem[]; insertAt: number};

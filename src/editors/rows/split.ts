@@ -1,6 +1,6 @@
-import {isMarker, joinLaps, lapCount, MOST_LAPS, toLaps} from '../../records/workout';
-import {parseInt as parseWholeNumber, ToPaceFormat} from '../../shell/CommonUtil';
-import type {PlanItem} from '../../types/plan';
+import {isMarker, joinLaps, lapCount, MOST_LAPS, toLaps} from '@/records/workout';
+import {parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
+import type {PlanItem} from '@/types/plan';
 
 /** What becomes of a remainder shorter than a lap: one more lap, one more from half a lap on, nothing, or a row of its own. */
 export type Remainder = 'CEIL' | 'ROUND' | 'TRUNC' | 'NONE';

@@ -1,6 +1,6 @@
-import {hasOpenBlock, isMarker, lapCount, MOST_LAPS} from '../../records/workout';
-import {parseInt as parseWholeNumber} from '../../shell/CommonUtil';
-import type {PlanItem} from '../../types/plan';
+import {hasOpenBlock, isMarker, lapCount, MOST_LAPS} from '@/records/workout';
+import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import type {PlanItem} from '@/types/plan';
 import {type Outcome, replaceRows, type Sheet, toggleRepeat} from './sheet';
 
 /** Tidies the rows up for a run: an open block is closed, and there is no rest behind the last lap. */

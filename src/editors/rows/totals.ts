@@ -1,5 +1,5 @@
-import {parseInt as parseWholeNumber} from '../../shell/CommonUtil';
-import type {PlanItem} from '../../types/plan';
+import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import type {PlanItem} from '@/types/plan';
 
 const HALF = 21_098;
 const FULL = 42_195;

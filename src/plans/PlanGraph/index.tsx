@@ -1,11 +1,11 @@
 import {memo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
-import {showMessage} from '../../platform/message';
-import {getZizPace} from '../../records/RunDataUtil';
-import {GlobalState} from '../../shell/GlobalState';
-import type {PaceGroup, PlanItem} from '../../types/plan';
-import {color} from '../../ui/theme';
+import {showMessage} from '@/platform/message';
+import {getZizPace} from '@/records/RunDataUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import type {PaceGroup, PlanItem} from '@/types/plan';
+import {color} from '@/ui/theme';
 import {getFullTimeByPlan} from '../fastestStretch';
 import {barsOf, joinLegs, planLegs, zoneOf} from './legs';
 

@@ -1,6 +1,6 @@
-import {lapCount, MOST_LAPS, toLaps} from '../../records/workout';
-import {GetSecond, GetSecondByPace, GetSecondByTime, GetSpeedBySecond} from '../../shell/CommonUtil';
-import type {PaceZone, PlanItem} from '../../types/plan';
+import {lapCount, MOST_LAPS, toLaps} from '@/records/workout';
+import {GetSecond, GetSecondByPace, GetSecondByTime, GetSpeedBySecond} from '@/shell/CommonUtil';
+import type {PaceZone, PlanItem} from '@/types/plan';
 
 /** A stretch of a workout at one pace. */
 export type Leg = {

@@ -1,4 +1,4 @@
-import {GetSecondByFinish2, ToPaceFormat} from '../../shell/CommonUtil';
+import {GetSecondByFinish2, ToPaceFormat} from '@/shell/CommonUtil';
 import {COLUMNS, ROWS} from './table';
 
 export {getTrainPaceMsg} from './trainingTexts';

@@ -1,4 +1,4 @@
-import type {LngLat, Place} from '../../types/track';
+import type {LngLat, Place} from '@/types/track';
 
 /*
  * Positions are kept in GCJ-02, the datum of Chinese maps, inside a box round mainland China, and in WGS-84, the datum

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {Place} from '../../types/track';
+import type {Place} from '@/types/track';
 import {GetDistance, towards} from './distance';
 
 const place = (latitude: number, longitude: number): Place => ({latitude, longitude});

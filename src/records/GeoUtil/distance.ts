@@ -1,4 +1,4 @@
-import type {Place} from '../../types/track';
+import type {Place} from '@/types/track';
 
 const EARTH_RADIUS = 6378137;
 export const radians = (degrees: number) => (degrees * Math.PI) / 180;

@@ -1,4 +1,4 @@
-import type {PackedPoint, TrackPoint} from '../../types/track';
+import type {PackedPoint, TrackPoint} from '@/types/track';
 
 type Point = TrackPoint | PackedPoint;
 

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {TrackPoint} from '../../types/track';
+import type {TrackPoint} from '@/types/track';
 import {GetSpeekNaviString2, getDistanceToRoute, type RouteGuidance, startGuidance} from './navigation';
 
 const DEGREE = 111_319.49;

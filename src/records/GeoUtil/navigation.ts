@@ -1,5 +1,5 @@
-import type {Config} from '../../types/config';
-import type {Place, TrackLine, TrackPoint} from '../../types/track';
+import type {Config} from '@/types/config';
+import type {Place, TrackLine, TrackPoint} from '@/types/track';
 import {greatCircle, radians} from './distance';
 import {GetAbsDiffAlpha, GetAlpha} from './heading';
 

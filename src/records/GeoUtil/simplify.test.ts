@@ -1,5 +1,5 @@
 import {describe, expect, test} from 'vitest';
-import type {PackedPoint, TrackPoint} from '../../types/track';
+import type {PackedPoint, TrackPoint} from '@/types/track';
 import {
   ALPHA_MAX,
   ALPHA_MAX_UPLOAD,

@@ -1,4 +1,4 @@
-import type {PackedPoint, TrackLine, TrackPoint, WayPoint} from '../../types/track';
+import type {PackedPoint, TrackLine, TrackPoint, WayPoint} from '@/types/track';
 import {greatCircle} from './distance';
 import {GetAbsDiffAlpha, GetAlpha, latitudeOf, longitudeOf} from './heading';
 

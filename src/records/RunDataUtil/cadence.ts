@@ -1,5 +1,5 @@
-import {isEmpty} from '../../shell/CommonUtil';
-import type {Lap} from '../../types/run';
+import {isEmpty} from '@/shell/CommonUtil';
+import type {Lap} from '@/types/run';
 
 /** A moment of a watch's recording in milliseconds, and its cadence if the watch counted. */
 type Sample = {time: number; cadence?: number | null};

@@ -1,5 +1,5 @@
-import {GlobalState} from '../../shell/GlobalState';
-import type {PaceGroup} from '../../types/plan';
+import {GlobalState} from '@/shell/GlobalState';
+import type {PaceGroup} from '@/types/plan';
 
 /** The group with which a workout starts: the runner's own, else the last one used. */
 export function getDefaultColorName(paceMode: string | undefined): string {

@@ -1,4 +1,4 @@
-import type {SaveCode} from '../../shell/LocalStore';
+import type {SaveCode} from '@/shell/LocalStore';
 import {readRun, setRun} from '../runStore';
 import type {AnyRun} from './storedRun';
 

@@ -1,5 +1,5 @@
-import {isEmpty} from '../../shell/CommonUtil/values';
-import type {ElevationSummary, PackedLine, TrackLine} from '../../types/track';
+import {isEmpty} from '@/shell/CommonUtil/values';
+import type {ElevationSummary, PackedLine, TrackLine} from '@/types/track';
 
 /**
  * Highest, lowest and mean elevation of a line, and all its ascents and descents. Points without an elevation are passed

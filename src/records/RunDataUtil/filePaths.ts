@@ -1,4 +1,4 @@
-import {BATCH_IMPORT_DIR, GPX_DIR} from '../../shell/Constants';
+import {BATCH_IMPORT_DIR, GPX_DIR} from '@/shell/Constants';
 
 /** Names of files come with runs and shoes of others and lead to deletion: they may not climb out of their folder. */
 export function staysInFolder(path: string): boolean {

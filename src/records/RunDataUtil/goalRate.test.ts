@@ -1,5 +1,5 @@
 import {describe, expect, test} from 'vitest';
-import type {Lap} from '../../types/run';
+import type {Lap} from '@/types/run';
 import {getGoalRate, getNewMarathonTarget} from './goalRate';
 
 const lap = (changes: Partial<Lap> = {}): Lap => ({

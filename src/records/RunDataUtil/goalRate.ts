@@ -1,6 +1,6 @@
-import {GetPercent2} from '../../shell/CommonUtil/numbers';
-import {GetSecond} from '../../shell/CommonUtil/times';
-import type {Lap} from '../../types/run';
+import {GetPercent2} from '@/shell/CommonUtil/numbers';
+import {GetSecond} from '@/shell/CommonUtil/times';
+import type {Lap} from '@/types/run';
 import {getPaceData, getZizPace} from './pace';
 
 /** A lap with what was planned for it. */

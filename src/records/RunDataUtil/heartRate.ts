@@ -1,5 +1,5 @@
-import type {HeartRateStats} from '../../types/heartRate';
-import type {RunDetail} from '../../types/run';
+import type {HeartRateStats} from '@/types/heartRate';
+import type {RunDetail} from '@/types/run';
 
 type Counted = NonNullable<RunDetail['maxHRList']>;
 

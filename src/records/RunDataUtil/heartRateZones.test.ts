@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
-import {copyJson} from '../../shell/CommonUtil';
-import {garmin935Zone} from '../../shell/presets/zones';
+import {copyJson} from '@/shell/CommonUtil';
+import {garmin935Zone} from '@/shell/presets/zones';
 import {getHeartRateColor, setZoneBpm} from './heartRateZones';
 
 const bounds = (maxHR: string, restHR: string) =>

@@ -1,7 +1,7 @@
-import {isEmpty} from '../../shell/CommonUtil/values';
-import {GlobalState} from '../../shell/GlobalState';
-import type {Config} from '../../types/config';
-import type {HeartRateZone} from '../../types/heartRate';
+import {isEmpty} from '@/shell/CommonUtil/values';
+import {GlobalState} from '@/shell/GlobalState';
+import type {Config} from '@/types/config';
+import type {HeartRateZone} from '@/types/heartRate';
 
 type Bpm = number | string;
 

@@ -1,6 +1,6 @@
-import {recoveryZipHR, rpadDecimalByZero, ToPaceFormat, zipHeartGraphData} from '../../shell/CommonUtil';
-import type {Lap, StoredRunDetail} from '../../types/run';
-import type {ElevationSummary} from '../../types/track';
+import {recoveryZipHR, rpadDecimalByZero, ToPaceFormat, zipHeartGraphData} from '@/shell/CommonUtil';
+import type {Lap, StoredRunDetail} from '@/types/run';
+import type {ElevationSummary} from '@/types/track';
 import {addHeartrate, addZoneCount, getMaxHRList} from './heartRate';
 import {GetKmMarkersArray} from './kmMarkers';
 import {getElapsedSecond, type Timed} from './storedRun';

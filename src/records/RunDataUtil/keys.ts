@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import {isEmpty} from '../../shell/CommonUtil';
-import type {Config} from '../../types/config';
-import type {RunSummary} from '../../types/run';
+import {isEmpty} from '@/shell/CommonUtil';
+import type {Config} from '@/types/config';
+import type {RunSummary} from '@/types/run';
 
 type Dated = Pick<RunSummary, 'date' | 'startTimeMilliSecond'>;
 

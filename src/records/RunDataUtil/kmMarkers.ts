@@ -1,4 +1,4 @@
-import type {LatLng, LngLat, Place, TrackLine} from '../../types/track';
+import type {LatLng, LngLat, Place, TrackLine} from '@/types/track';
 import {GetDistance, gcj_decrypt2, towards} from '../GeoUtil';
 
 /** A kilometre that ends so few metres before a point of the line is marked on that point. */

@@ -1,4 +1,4 @@
-import type {RunSummary} from '../../types/run';
+import type {RunSummary} from '@/types/run';
 import {getKey, getPosition} from './keys';
 
 /** Puts a row where its run belongs, in the place of the rows with the given keys. */

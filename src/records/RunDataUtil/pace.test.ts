@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest';
-import {paceData} from '../../shell/presets/colorGroups';
-import {DEFAULT_paceDataMarathon} from '../../shell/presets/marathonGroups';
-import {DEFAULT_PACE_ZONE} from '../../shell/presets/zones';
+import {paceData} from '@/shell/presets/colorGroups';
+import {DEFAULT_paceDataMarathon} from '@/shell/presets/marathonGroups';
+import {DEFAULT_PACE_ZONE} from '@/shell/presets/zones';
 import {getColorByPace, getEasyByLine, getPaceData, getZizPace} from './pace';
 
 test('a label means the pace of the group, a pace means itself', () => {

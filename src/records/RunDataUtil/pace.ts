@@ -1,6 +1,6 @@
-import {GetSecond, ToPaceFormat} from '../../shell/CommonUtil/times';
-import {paceData} from '../../shell/presets/colorGroups';
-import type {GroupPaces, PaceGroup, PaceZone} from '../../types/plan';
+import {GetSecond, ToPaceFormat} from '@/shell/CommonUtil/times';
+import {paceData} from '@/shell/presets/colorGroups';
+import type {GroupPaces, PaceGroup, PaceZone} from '@/types/plan';
 
 type PaceName = keyof GroupPaces;
 

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
-import {DEFAULT_paceDataMarathon} from '../../shell/presets/marathonGroups';
-import type {PlanItem} from '../../types/plan';
+import {DEFAULT_paceDataMarathon} from '@/shell/presets/marathonGroups';
+import type {PlanItem} from '@/types/plan';
 import {getDayPlanDistance, isMarahonPlan, isZizPlan} from './plan';
 
 const group = DEFAULT_paceDataMarathon.find(({name}) => name === '315')!;

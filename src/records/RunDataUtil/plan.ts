@@ -1,6 +1,6 @@
-import {type NumberLike, parseInt as parseWholeNumber} from '../../shell/CommonUtil/numbers';
-import {GetSecond, GetSecondByTime} from '../../shell/CommonUtil/times';
-import type {GroupOverride, PaceGroup, PlanItem} from '../../types/plan';
+import {type NumberLike, parseInt as parseWholeNumber} from '@/shell/CommonUtil/numbers';
+import {GetSecond, GetSecondByTime} from '@/shell/CommonUtil/times';
+import type {GroupOverride, PaceGroup, PlanItem} from '@/types/plan';
 import {getZizPace} from './pace';
 
 /** A plan day, the slot of a week that holds one, or the workout in it: each may carry the distance or the rows. */

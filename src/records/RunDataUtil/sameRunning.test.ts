@@ -1,7 +1,7 @@
 import {beforeEach, describe, expect, test} from 'vitest';
-import * as kv from '../../platform/kv';
-import {GlobalState} from '../../shell/GlobalState';
-import type {RunDetail} from '../../types/run';
+import * as kv from '@/platform/kv';
+import {GlobalState} from '@/shell/GlobalState';
+import type {RunDetail} from '@/types/run';
 import {addRun, readList, readRun} from '../runStore';
 import {addHeartrate, addZoneCount} from './heartRate';
 import {mergeSameDay, setCadenceStep2ZIZ} from './sameRunning';

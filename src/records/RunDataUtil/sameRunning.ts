@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import {GlobalState} from '../../shell/GlobalState';
-import type {RunDetail, RunSummary} from '../../types/run';
+import {GlobalState} from '@/shell/GlobalState';
+import type {RunDetail, RunSummary} from '@/types/run';
 import {changeRun, joinRuns, readList, readRun} from '../runStore';
 import {addCadence} from './cadence';
 import {getRestBetweenSecond, joinDay} from './join';

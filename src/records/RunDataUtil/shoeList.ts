@@ -1,6 +1,6 @@
-import {GlobalState} from '../../shell/GlobalState';
-import type {SaveCode} from '../../shell/LocalStore';
-import type {Shoe} from '../../types/run';
+import {GlobalState} from '@/shell/GlobalState';
+import type {SaveCode} from '@/shell/LocalStore';
+import type {Shoe} from '@/types/run';
 import {changeRun, changeShoes, type RunAnswer, rebuildShoes} from '../runStore';
 import {isSameShoe, mergeShoes, metresOf, secondsOf} from './shoes';
 

@@ -1,5 +1,5 @@
-import {GetSecondByTime, isEmpty} from '../../shell/CommonUtil';
-import type {RunSummary, Shoe} from '../../types/run';
+import {GetSecondByTime, isEmpty} from '@/shell/CommonUtil';
+import type {RunSummary, Shoe} from '@/types/run';
 import {staysInFolder} from './filePaths';
 
 type ShoeId = Shoe['id'] | null | undefined;

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest';
-import {BATCH_IMPORT_DIR, GPX_DIR, STORAGE_MAX_LENGTH} from '../../shell/Constants';
-import type {StoredRunDetail} from '../../types/run';
-import type {PackedLine} from '../../types/track';
+import {BATCH_IMPORT_DIR, GPX_DIR, STORAGE_MAX_LENGTH} from '@/shell/Constants';
+import type {StoredRunDetail} from '@/types/run';
+import type {PackedLine} from '@/types/track';
 import {getMaxHRList} from './heartRate';
 import {type AnyRun, type StoringSettings, toStoredRun} from './storedRun';
 import {DecompressGPSLine_Array2Json} from './track';

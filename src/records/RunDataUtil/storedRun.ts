@@ -1,8 +1,8 @@
-import {recoveryZipHR, zipHeartGraphData} from '../../shell/CommonUtil';
-import {LOCAL_POLYLINE_MAX_LENGTH} from '../../shell/Constants';
-import type {HeartRateStats} from '../../types/heartRate';
-import type {Lap, RunDetail, StoredRunDetail} from '../../types/run';
-import type {PackedLine, TrackLine} from '../../types/track';
+import {recoveryZipHR, zipHeartGraphData} from '@/shell/CommonUtil';
+import {LOCAL_POLYLINE_MAX_LENGTH} from '@/shell/Constants';
+import type {HeartRateStats} from '@/types/heartRate';
+import type {Lap, RunDetail, StoredRunDetail} from '@/types/run';
+import type {PackedLine, TrackLine} from '@/types/track';
 import {ALPHA_MAX_SAVE, CompressRouteS} from '../GeoUtil';
 import {getElevation} from './elevation';
 import {toImportPath} from './filePaths';

@@ -1,6 +1,6 @@
-import {GlobalState} from '../../shell/GlobalState';
-import type {Config} from '../../types/config';
-import type {Lap} from '../../types/run';
+import {GlobalState} from '@/shell/GlobalState';
+import type {Config} from '@/types/config';
+import type {Lap} from '@/types/run';
 
 /** Whether the laps add up to full 5 km again and again, so that each 5 km can have a subtotal. */
 function fallsIntoFiveK(distances: number[]): boolean {

@@ -1,6 +1,6 @@
-import {GetSecondByTime, isEmpty, parseInt as parseWholeNumber} from '../../shell/CommonUtil';
-import type {HeartRateStats} from '../../types/heartRate';
-import type {Lap, RunDetail, RunSummary, StoredRunDetail} from '../../types/run';
+import {GetSecondByTime, isEmpty, parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import type {HeartRateStats} from '@/types/heartRate';
+import type {Lap, RunDetail, RunSummary, StoredRunDetail} from '@/types/run';
 import {reading} from './heartRate';
 
 /** The results list's row of a run. `counter` is the one in the key of a run without a start time. */

@@ -1,5 +1,5 @@
 import {describe, expect, test} from 'vitest';
-import type {PackedLine, TrackLine} from '../../types/track';
+import type {PackedLine, TrackLine} from '@/types/track';
 import {getElevation} from './elevation';
 import {GetKmMarkersArray, Markers_Array2MapBox} from './kmMarkers';
 import {

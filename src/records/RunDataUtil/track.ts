@@ -1,5 +1,5 @@
-import {LOCAL_POLYLINE_MAX_LENGTH, SERVER_POLYLINE_MAX_LENGTH} from '../../shell/Constants';
-import type {LngLat, PackedLine, PackedPoint, TrackLine, TrackPoint} from '../../types/track';
+import {LOCAL_POLYLINE_MAX_LENGTH, SERVER_POLYLINE_MAX_LENGTH} from '@/shell/Constants';
+import type {LngLat, PackedLine, PackedPoint, TrackLine, TrackPoint} from '@/types/track';
 import {CompressRouteS, gcj_decrypt2} from '../GeoUtil';
 
 /*

@@ -1,7 +1,7 @@
 import {beforeEach, describe, expect, test} from 'vitest';
-import * as kv from '../../platform/kv';
-import {GlobalState} from '../../shell/GlobalState';
-import type {RunDetail, RunSummary, Shoe} from '../../types/run';
+import * as kv from '@/platform/kv';
+import {GlobalState} from '@/shell/GlobalState';
+import type {RunDetail, RunSummary, Shoe} from '@/types/run';
 import {addRun, changeShoes, readList, readRun, removeRun} from '../runStore';
 import {getKeyType} from './keys';
 import {changeShoe, mergeServerShoes, reCreateShoe} from './shoeList';

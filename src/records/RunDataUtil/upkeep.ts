@@ -1,6 +1,6 @@
-import {showMessage} from '../../platform/message';
-import {isEmpty} from '../../shell/CommonUtil';
-import type {RunSummary} from '../../types/run';
+import {showMessage} from '@/platform/message';
+import {isEmpty} from '@/shell/CommonUtil';
+import type {RunSummary} from '@/types/run';
 import {getFreeResult, getRaceResult, getTimeResult, getZizResult} from '../ResultBuilder';
 import {type AnyRun, addRun, changeRun, type FindTwin, rebuildList, runKeys} from '../runStore';
 import {getSummaryResult} from './summary';

@@ -1,5 +1,5 @@
-import {MIN_LAP_DIS, MIN_LAP_SEC} from '../../shell/Constants';
-import type {PackedLine, PackedPoint} from '../../types/track';
+import {MIN_LAP_DIS, MIN_LAP_SEC} from '@/shell/Constants';
+import type {PackedLine, PackedPoint} from '@/types/track';
 import {
   addLap,
   type CutLap,

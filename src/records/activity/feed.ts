@@ -1,4 +1,4 @@
-import type {StoredRunDetail} from '../../types/run';
+import type {StoredRunDetail} from '@/types/run';
 import type {CutLap} from '../formats/cutLap';
 
 /** One activity as the watch's platform lists it. Numbers may come as texts. */

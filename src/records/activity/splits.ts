@@ -1,4 +1,4 @@
-import {parseInt as parseWholeNumber} from '../../shell/CommonUtil';
+import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import {type CutLap, sumLaps} from '../formats/cutLap';
 import type {YjxFeed, YjxFeedDetail} from './feed';
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import {isEmpty} from '../../shell/CommonUtil';
-import {GlobalState} from '../../shell/GlobalState';
-import type {PackedPoint} from '../../types/track';
+import {isEmpty} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import type {PackedPoint} from '@/types/track';
 import {type CutLap, sumLaps} from '../formats/cutLap';
 import {fillTimes} from '../formats/fileValues';
 import {setHeartRate} from '../formats/heartRateOfLaps';

@@ -1,6 +1,6 @@
 import FitParser from 'fit-file-parser';
-import {readBytes} from '../../platform/files';
-import type {StoredRunDetail} from '../../types/run';
+import {readBytes} from '@/platform/files';
+import type {StoredRunDetail} from '@/types/run';
 import type {ActivityPoint, YjxFeed, YjxFeedDetail} from '../activity/feed';
 import {yjxToStridon} from '../activity/yjxToStridon';
 import {gcj_encrypt} from '../GeoUtil';

@@ -1,5 +1,5 @@
-import {parseInt as parseWholeNumber} from '../../shell/CommonUtil';
-import type {Place} from '../../types/track';
+import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import type {Place} from '@/types/track';
 import {fillTimes, readElevation, readPlace, readTime} from './fileValues';
 import type {GpxJson, GpxPoint} from './gpxJson';
 import {childOf, readXmlFile, textOf, type XmlElement} from './xml';

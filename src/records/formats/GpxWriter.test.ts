@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {readText} from '../../platform/files';
+import {readText} from '@/platform/files';
 import {parseGPX2Json} from './GpxReader';
 import {getTime, makeGPX} from './GpxWriter';
 import {type GpxJson, getGpxJsonByDetail, getGpxJsonByRoute} from './gpxJson';

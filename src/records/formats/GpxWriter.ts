@@ -1,6 +1,6 @@
-import {writeText} from '../../platform/files';
-import {isEmpty, isNumber, sanitizing} from '../../shell/CommonUtil';
-import type {Place} from '../../types/track';
+import {writeText} from '@/platform/files';
+import {isEmpty, isNumber, sanitizing} from '@/shell/CommonUtil';
+import type {Place} from '@/types/track';
 import {gcj_decrypt} from '../GeoUtil';
 import type {GpxJson, GpxPoint} from './gpxJson';
 

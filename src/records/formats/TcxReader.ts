@@ -1,4 +1,4 @@
-import {parseInt as parseWholeNumber} from '../../shell/CommonUtil';
+import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import {fillTimes, readElevation, readLength, readPlace, readTime} from './fileValues';
 import type {TcxJson, TcxPoint} from './tcxRun';
 import {childOf, readXmlFile, textOf, type XmlElement} from './xml';

@@ -1,11 +1,11 @@
 import dayjs from 'dayjs';
-import {makeFolder} from '../../platform/files';
-import {showMessage} from '../../platform/message';
-import {isEmpty} from '../../shell/CommonUtil';
-import {BATCH_EXPORT_DIR} from '../../shell/Constants';
-import {GlobalState} from '../../shell/GlobalState';
-import {GetRunDetail} from '../../shell/LocalStore';
-import type {RunSummary, StoredRunDetail} from '../../types/run';
+import {makeFolder} from '@/platform/files';
+import {showMessage} from '@/platform/message';
+import {isEmpty} from '@/shell/CommonUtil';
+import {BATCH_EXPORT_DIR} from '@/shell/Constants';
+import {GlobalState} from '@/shell/GlobalState';
+import {GetRunDetail} from '@/shell/LocalStore';
+import type {RunSummary, StoredRunDetail} from '@/types/run';
 import {canParseGpxByDetail} from '../RunDataUtil/details';
 import {getKey} from '../RunDataUtil/keys';
 import {readList} from '../runStore';

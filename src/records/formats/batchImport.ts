@@ -1,11 +1,11 @@
 import dayjs from 'dayjs';
-import {listFolder} from '../../platform/files';
-import {showMessage} from '../../platform/message';
-import {GetFileExt, GetFileName} from '../../shell/CommonUtil';
-import {BATCH_IMPORT_DIR, STRIDON_RUN_EXT, ZIP_EXT} from '../../shell/Constants';
-import {GlobalState} from '../../shell/GlobalState';
-import {GetTrackDetail} from '../../shell/LocalStore';
-import type {StoredRunDetail} from '../../types/run';
+import {listFolder} from '@/platform/files';
+import {showMessage} from '@/platform/message';
+import {GetFileExt, GetFileName} from '@/shell/CommonUtil';
+import {BATCH_IMPORT_DIR, STRIDON_RUN_EXT, ZIP_EXT} from '@/shell/Constants';
+import {GlobalState} from '@/shell/GlobalState';
+import {GetTrackDetail} from '@/shell/LocalStore';
+import type {StoredRunDetail} from '@/types/run';
 import {canMakeKey} from '../RunDataUtil/keys';
 import {DecompressGPSLine_Array2Json} from '../RunDataUtil/track';
 import {saveDetail2LocalResult} from '../RunDataUtil/upkeep';

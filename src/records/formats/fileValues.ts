@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import {isNumber} from '../../shell/CommonUtil';
-import type {Place} from '../../types/track';
+import {isNumber} from '@/shell/CommonUtil';
+import type {Place} from '@/types/track';
 import {gcj_encrypt} from '../GeoUtil';
 
 /**

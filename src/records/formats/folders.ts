@@ -1,7 +1,7 @@
-import {exists, listFolder, makeFolder, remove} from '../../platform/files';
-import {showMessage} from '../../platform/message';
-import {GetFileExt} from '../../shell/CommonUtil';
-import {BATCH_EXPORT_DIR, BATCH_IMPORT_DIR, BATCH_IO_DIR, GPX_DIR} from '../../shell/Constants';
+import {exists, listFolder, makeFolder, remove} from '@/platform/files';
+import {showMessage} from '@/platform/message';
+import {GetFileExt} from '@/shell/CommonUtil';
+import {BATCH_EXPORT_DIR, BATCH_IMPORT_DIR, BATCH_IO_DIR, GPX_DIR} from '@/shell/Constants';
 import {isTrackFileKind} from './trackFile';
 
 /** Position and count within the folder or list at hand. */

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import type {StoredRunDetail} from '../../types/run';
-import type {PackedLine, PackedPoint, Place, Route, TrackLine, TrackPoint, WayPoint} from '../../types/track';
+import type {StoredRunDetail} from '@/types/run';
+import type {PackedLine, PackedPoint, Place, Route, TrackLine, TrackPoint, WayPoint} from '@/types/track';
 
 export type GpxPoint = Place & {
   /** Milliseconds, or a date-time as text. */

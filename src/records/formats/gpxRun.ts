@@ -1,6 +1,6 @@
-import {GlobalState} from '../../shell/GlobalState';
-import type {StoredRunDetail} from '../../types/run';
-import type {PackedLine, PackedPoint} from '../../types/track';
+import {GlobalState} from '@/shell/GlobalState';
+import type {StoredRunDetail} from '@/types/run';
+import type {PackedLine, PackedPoint} from '@/types/track';
 import {sumLaps} from './cutLap';
 import type {GpxJson, GpxPoint} from './gpxJson';
 import {setHeartRate} from './heartRateOfLaps';

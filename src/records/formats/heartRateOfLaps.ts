@@ -1,6 +1,6 @@
-import {parseInt as parseWholeNumber} from '../../shell/CommonUtil';
-import type {HeartRateStats, HeartRateZone} from '../../types/heartRate';
-import type {Lap, StoredRunDetail} from '../../types/run';
+import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import type {HeartRateStats, HeartRateZone} from '@/types/heartRate';
+import type {Lap, StoredRunDetail} from '@/types/run';
 import {addHeartrate} from '../RunDataUtil/heartRate';
 import {zoneOf} from '../RunDataUtil/heartRateZones';
 

@@ -1,4 +1,4 @@
-import type {PackedLine} from '../../types/track';
+import type {PackedLine} from '@/types/track';
 
 /** Ten days. A broken clock in a file would ask for billions of seconds. */
 const MOST_SECONDS = 864_000;

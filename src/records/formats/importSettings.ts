@@ -1,5 +1,5 @@
-import {GlobalState} from '../../shell/GlobalState';
-import type {Config} from '../../types/config';
+import {GlobalState} from '@/shell/GlobalState';
+import type {Config} from '@/types/config';
 import {getLapRules, type LapRules} from './lapRules';
 
 /** What decides, besides the file, which run comes out of it. */

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import {rpadDecimalByZero, ToPaceFormat} from '../../shell/CommonUtil';
+import {rpadDecimalByZero, ToPaceFormat} from '@/shell/CommonUtil';
 
 export function getTotals(metres: number, seconds: number) {
   return {

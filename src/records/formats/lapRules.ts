@@ -1,6 +1,6 @@
-import {parseInt as parseWholeNumber} from '../../shell/CommonUtil';
-import {MIN_LAP_DIS, MIN_LAP_SEC} from '../../shell/Constants';
-import type {LinkSettings} from '../../types/config';
+import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import {MIN_LAP_DIS, MIN_LAP_SEC} from '@/shell/Constants';
+import type {LinkSettings} from '@/types/config';
 
 /** How an imported track becomes laps and the rests between them. A limit that nothing reaches is a rule switched off. */
 export type LapRules = {

@@ -1,4 +1,4 @@
-import {GlobalState} from '../../shell/GlobalState';
+import {GlobalState} from '@/shell/GlobalState';
 import {
   GetAllTrackJson,
   GetDayMatterJson,
@@ -13,12 +13,12 @@ import {
   SetMyWeekPlanList_ALL,
   SetOtherSportsListJson,
   SetRaceItemCheckList,
-} from '../../shell/LocalStore';
-import type {GenericPlan} from '../../types/catalog';
-import type {PlanDay} from '../../types/plan';
-import type {DayMatter, RaceCheckCategory} from '../../types/races';
-import type {CrossTrainingYear, Shoe} from '../../types/run';
-import type {Route} from '../../types/track';
+} from '@/shell/LocalStore';
+import type {GenericPlan} from '@/types/catalog';
+import type {PlanDay} from '@/types/plan';
+import type {DayMatter, RaceCheckCategory} from '@/types/races';
+import type {CrossTrainingYear, Shoe} from '@/types/run';
+import type {Route} from '@/types/track';
 import {mergeServerShoes} from '../RunDataUtil/shoeList';
 import {AddNewTrack, GetTrackDetailJson} from '../routes';
 import {

@@ -1,5 +1,5 @@
-import {readText, writeText} from '../../platform/files';
-import type {StoredRunDetail} from '../../types/run';
+import {readText, writeText} from '@/platform/files';
+import type {StoredRunDetail} from '@/types/run';
 import {fits, isFlat, isId, isNumber, isPoint, numbers, PLAN_ROWS, plain, type Shape, texts} from './shapes';
 
 /*

@@ -1,5 +1,5 @@
 import {FitBaseType, FitEncoder, type FitEncoderField} from 'fit-file-parser/encoder';
-import {writeBytes, writeText} from '../../platform/files';
+import {writeBytes, writeText} from '@/platform/files';
 
 /** Files as other makers write them, for tests and benchmarks: runs straight north, 3 metres every second. */
 

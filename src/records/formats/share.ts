@@ -1,8 +1,8 @@
-import {cacheFolder, writeText} from '../../platform/files';
-import {showMessage} from '../../platform/message';
-import {shareFile as showShareSheet} from '../../platform/share';
-import {isIOS} from '../../platform/system';
-import {GlobalState} from '../../shell/GlobalState';
+import {cacheFolder, writeText} from '@/platform/files';
+import {showMessage} from '@/platform/message';
+import {shareFile as showShareSheet} from '@/platform/share';
+import {isIOS} from '@/platform/system';
+import {GlobalState} from '@/shell/GlobalState';
 import {canWriteFile, deleteFile, join} from './folders';
 import {type GpxJson, type GpxRoute, type GpxRun, getGpxJsonByDetail, getGpxJsonByRoute} from './gpxJson';
 
@@ -54,6 +54,6 @@ export const shareCSV = (fileName: string, csv: string) =>
 /** Makes a PDF of a page of HTML; the name comes without its extension. */
 export const sharePdf = (fileName: string, html: string) =>
   share(`${fileName}.pdf`, async path => {
-    const {makePdf} = await import('../../platform/pdf');
+    const {makePdf} = await import('@/platform/pdf');
     return makePdf(html, path);
   });

@@ -1,4 +1,4 @@
-import type {PackedLine, PackedPoint} from '../../types/track';
+import type {PackedLine, PackedPoint} from '@/types/track';
 import {addLap, type CutLap, cutAtDistance, NOTHING, newLap, restInSlowLaps, restInstead} from './cutLap';
 import type {LapRules} from './lapRules';
 import {getDistance, getSecond, getSpeed} from './steps';

@@ -1,4 +1,4 @@
-import type {PackedPoint} from '../../types/track';
+import type {PackedPoint} from '@/types/track';
 import {GetDistance} from '../GeoUtil';
 
 const placeOf = ([latitude, longitude]: PackedPoint) => ({latitude, longitude});

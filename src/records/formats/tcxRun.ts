@@ -1,6 +1,6 @@
-import {GlobalState} from '../../shell/GlobalState';
-import type {StoredRunDetail} from '../../types/run';
-import type {PackedPoint, Place} from '../../types/track';
+import {GlobalState} from '@/shell/GlobalState';
+import type {StoredRunDetail} from '@/types/run';
+import type {PackedPoint, Place} from '@/types/track';
 import {SearchAddress} from '../placeSearch';
 import {type CutLap, sumLaps} from './cutLap';
 import {readTime} from './fileValues';

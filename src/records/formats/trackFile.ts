@@ -1,4 +1,4 @@
-import type {StoredRunDetail} from '../../types/run';
+import type {StoredRunDetail} from '@/types/run';
 import {getImportSettings, type ImportSettings} from './importSettings';
 
 export type TrackFileKind = 'gpx' | 'tcx' | 'fit';

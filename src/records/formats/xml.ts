@@ -1,6 +1,6 @@
 import type {SaxesParser} from 'saxes';
-import {readBytes} from '../../platform/files';
-import {sleep} from '../../shell/CommonUtil';
+import {readBytes} from '@/platform/files';
+import {sleep} from '@/shell/CommonUtil';
 
 export type XmlElement = {
   name: string;

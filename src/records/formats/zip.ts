@@ -1,5 +1,5 @@
 import {type UnzipFileInfo, unzipSync} from 'fflate';
-import {readBytes, writeBytes} from '../../platform/files';
+import {readBytes, writeBytes} from '@/platform/files';
 import {staysInFolder} from '../RunDataUtil/filePaths';
 import {freePath, join} from './folders';
 

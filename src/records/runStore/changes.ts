@@ -1,7 +1,7 @@
-import {copyJson, isEmpty} from '../../shell/CommonUtil';
-import {GlobalState} from '../../shell/GlobalState';
-import {GetRunDetail, type SaveCode, SetConfigJson, toStoredSummary} from '../../shell/LocalStore';
-import type {RunSummary, Shoe, StoredRunDetail} from '../../types/run';
+import {copyJson, isEmpty} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import {GetRunDetail, type SaveCode, SetConfigJson, toStoredSummary} from '@/shell/LocalStore';
+import type {RunSummary, Shoe, StoredRunDetail} from '@/types/run';
 import {canMakeKey, getKey, isRunKey} from '../RunDataUtil/keys';
 import {putRow} from '../RunDataUtil/list';
 import {moveShoeDistance, removeShoeDistance, type ShoeUse, settleShoeId} from '../RunDataUtil/shoes';

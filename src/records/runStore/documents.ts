@@ -1,12 +1,12 @@
-import {GlobalState} from '../../shell/GlobalState';
+import {GlobalState} from '@/shell/GlobalState';
 import {
   DamagedDocumentError,
   GetAllRunResult,
   GetMyShoeList,
   GetRunDetail,
   getAllKeys,
-} from '../../shell/LocalStore';
-import type {RunDetail, RunSummary, Shoe, StoredRunDetail} from '../../types/run';
+} from '@/shell/LocalStore';
+import type {RunDetail, RunSummary, Shoe, StoredRunDetail} from '@/types/run';
 import {isRunKey, recoverCounters} from '../RunDataUtil/keys';
 import {newestFirst} from '../RunDataUtil/list';
 import {getSummaryResult} from '../RunDataUtil/summary';

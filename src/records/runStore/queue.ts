@@ -1,5 +1,5 @@
-import {showMessage} from '../../platform/message';
-import {DamagedDocumentError, StoreReadError} from '../../shell/LocalStore';
+import {showMessage} from '@/platform/message';
+import {DamagedDocumentError, StoreReadError} from '@/shell/LocalStore';
 
 let last: Promise<unknown> = Promise.resolve();
 

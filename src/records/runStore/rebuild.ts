@@ -1,13 +1,7 @@
-import {isEmpty} from '../../shell/CommonUtil';
-import {GlobalState} from '../../shell/GlobalState';
-import {
-  allRunsKey,
-  type SaveCode,
-  SetAllRunResult,
-  SetConfigJson,
-  toStoredSummary,
-} from '../../shell/LocalStore';
-import type {RunSummary, StoredRunDetail} from '../../types/run';
+import {isEmpty} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import {allRunsKey, type SaveCode, SetAllRunResult, SetConfigJson, toStoredSummary} from '@/shell/LocalStore';
+import type {RunSummary, StoredRunDetail} from '@/types/run';
 import {getKey, movedListKey} from '../RunDataUtil/keys';
 import {newestFirst} from '../RunDataUtil/list';
 import {addShoeDistance, resetShoe} from '../RunDataUtil/shoes';

@@ -1,9 +1,9 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
-import * as kv from '../../platform/kv';
-import {showMessage} from '../../platform/message';
-import {GlobalState} from '../../shell/GlobalState';
-import {GetConfigJson, GetMyShoeList} from '../../shell/LocalStore';
-import type {RunDetail, RunSummary} from '../../types/run';
+import * as kv from '@/platform/kv';
+import {showMessage} from '@/platform/message';
+import {GlobalState} from '@/shell/GlobalState';
+import {GetConfigJson, GetMyShoeList} from '@/shell/LocalStore';
+import type {RunDetail, RunSummary} from '@/types/run';
 import {reCreateResultList, reCreateShoe, SetRunDetailJson, saveDetail2LocalResult} from '../RunDataUtil';
 import {recoverCounters} from '../RunDataUtil/keys';
 import {addRun, changeRun, joinRuns, readList, readRun, rebuildList, removeRun} from '.';

@@ -1,5 +1,5 @@
-import {GlobalState} from '../../shell/GlobalState';
-import {type RunChanges, type SaveCode, saveRuns} from '../../shell/LocalStore';
+import {GlobalState} from '@/shell/GlobalState';
+import {type RunChanges, type SaveCode, saveRuns} from '@/shell/LocalStore';
 
 const watchers = new Set<Set<string>>();
 

@@ -1,5 +1,5 @@
-import {parseInt as parseWholeNumber, ToPaceFormat} from '../../shell/CommonUtil';
-import type {PlanItem} from '../../types/plan';
+import {parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
+import type {PlanItem} from '@/types/plan';
 
 type Rows = readonly PlanItem[];
 

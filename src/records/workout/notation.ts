@@ -1,5 +1,5 @@
-import {GetSecond} from '../../shell/CommonUtil';
-import type {PlanItem} from '../../types/plan';
+import {GetSecond} from '@/shell/CommonUtil';
+import type {PlanItem} from '@/types/plan';
 import {isMarker} from './laps';
 import {arranged, marker, withDerived} from './rows';
 

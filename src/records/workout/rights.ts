@@ -1,4 +1,4 @@
-import type {EditStatus, PlanItem} from '../../types/plan';
+import type {EditStatus, PlanItem} from '@/types/plan';
 
 const NONE: EditStatus = {insert: false, update: false, delete: false};
 const ALL: EditStatus = {insert: true, update: true, delete: true, minCount: 0};

@@ -1,5 +1,5 @@
-import {GetSecondByTime, ToPaceFormat} from '../../shell/CommonUtil';
-import type {PlanItem} from '../../types/plan';
+import {GetSecondByTime, ToPaceFormat} from '@/shell/CommonUtil';
+import type {PlanItem} from '@/types/plan';
 
 /** A row as it begins in the interval editor. */
 export const NEW_ROW: PlanItem = {

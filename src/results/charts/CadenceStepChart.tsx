@@ -1,8 +1,8 @@
 import {memo, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import type {Lap} from '../../types/run';
-import {Text} from '../../ui/Text';
-import {TOUCH} from '../../ui/theme';
+import type {Lap} from '@/types/run';
+import {Text} from '@/ui/Text';
+import {TOUCH} from '@/ui/theme';
 import {ChartFrame} from './ChartFrame';
 import {CloseMark} from './CloseMark';
 import {cadenceLines} from './cadence';

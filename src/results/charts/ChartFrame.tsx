@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {CheckBox} from '../../ui/CheckBox';
-import {Chart, type ChartProps as Drawing} from '../../ui/chart';
-import {Text} from '../../ui/Text';
-import {color, space, TOUCH, useFontSize} from '../../ui/theme';
-import {useWindow} from '../../ui/window';
+import {CheckBox} from '@/ui/CheckBox';
+import {Chart, type ChartProps as Drawing} from '@/ui/chart';
+import {Text} from '@/ui/Text';
+import {color, space, TOUCH, useFontSize} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 import {boxStyles} from './boxStyles';
 import type {ChartSize} from './chartProps';
 import {TwoPartSwitch} from './TwoPartSwitch';

@@ -1,6 +1,6 @@
 import {Pressable, StyleSheet} from 'react-native';
-import {Icon} from '../../ui/Icon';
-import {TOUCH} from '../../ui/theme';
+import {Icon} from '@/ui/Icon';
+import {TOUCH} from '@/ui/theme';
 
 /** Hides a widget until its screen builds it anew. */
 export const CloseMark = ({onPress}: {onPress: () => void}) => (

@@ -1,4 +1,4 @@
-import type {LapSplit} from '../../types/run';
+import type {LapSplit} from '@/types/run';
 import {ChartFrame} from './ChartFrame';
 import {levelLine, realLine} from './chartLines';
 import type {ChartProps, ChartSize} from './chartProps';

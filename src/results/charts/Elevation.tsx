@@ -1,8 +1,8 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import type {ElevationSummary, PackedLine, TrackLine} from '../../types/track';
-import {Text} from '../../ui/Text';
-import {space} from '../../ui/theme';
+import type {ElevationSummary, PackedLine, TrackLine} from '@/types/track';
+import {Text} from '@/ui/Text';
+import {space} from '@/ui/theme';
 import {boxStyles} from './boxStyles';
 import {CloseMark} from './CloseMark';
 import type {ChartProps} from './chartProps';

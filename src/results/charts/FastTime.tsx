@@ -1,9 +1,9 @@
 import {useMemo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import type {FastestStretch, SearchedRun} from '../../plans/fastestStretch';
-import {CheckBox} from '../../ui/CheckBox';
-import {Text} from '../../ui/Text';
-import {space, TOUCH, useFontSize} from '../../ui/theme';
+import type {FastestStretch, SearchedRun} from '@/plans/fastestStretch';
+import {CheckBox} from '@/ui/CheckBox';
+import {Text} from '@/ui/Text';
+import {space, TOUCH, useFontSize} from '@/ui/theme';
 import {boxStyles} from './boxStyles';
 import {CloseMark} from './CloseMark';
 import type {ChartProps} from './chartProps';

@@ -1,5 +1,5 @@
 import {memo} from 'react';
-import type {Lap} from '../../types/run';
+import type {Lap} from '@/types/run';
 import {ChartFrame} from './ChartFrame';
 import {levelLine, realLine} from './chartLines';
 import type {ChartProps, ChartSize} from './chartProps';

@@ -1,6 +1,6 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {Text} from '../../ui/Text';
-import {space, TOUCH} from '../../ui/theme';
+import {Text} from '@/ui/Text';
+import {space, TOUCH} from '@/ui/theme';
 import {REAL} from './chartLines';
 
 type TwoPartSwitchProps = {

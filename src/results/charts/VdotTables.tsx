@@ -1,9 +1,9 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {getTrainPaceMsg, type VdotResult} from '../../plans/vdot';
-import {showMessage} from '../../platform/message';
-import {Icon} from '../../ui/Icon';
-import {Text} from '../../ui/Text';
-import {color, TOUCH} from '../../ui/theme';
+import {getTrainPaceMsg, type VdotResult} from '@/plans/vdot';
+import {showMessage} from '@/platform/message';
+import {Icon} from '@/ui/Icon';
+import {Text} from '@/ui/Text';
+import {color, TOUCH} from '@/ui/theme';
 import {boxStyles} from './boxStyles';
 import {Table} from './Table';
 

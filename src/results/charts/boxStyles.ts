@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native';
-import {color, space, TOUCH} from '../../ui/theme';
+import {color, space, TOUCH} from '@/ui/theme';
 
 /** The boxes in which result details show their widgets. */
 export const boxStyles = StyleSheet.create({

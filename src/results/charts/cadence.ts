@@ -1,6 +1,6 @@
-import {parseInt as parseWholeNumber} from '../../shell/CommonUtil';
-import type {Lap} from '../../types/run';
-import type {ChartAxis, ChartPoint} from '../../ui/chart';
+import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import type {Lap} from '@/types/run';
+import type {ChartAxis, ChartPoint} from '@/ui/chart';
 import {hasDistance, lapDistance} from './lapPace';
 import {withoutRepeats} from './paces';
 

@@ -1,5 +1,5 @@
-import type {Config} from '../../types/config';
-import type {ChartLine, ChartPoint} from '../../ui/chart';
+import type {Config} from '@/types/config';
+import type {ChartLine, ChartPoint} from '@/ui/chart';
 
 type Shape = Pick<Config, 'interpolation'>;
 

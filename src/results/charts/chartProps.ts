@@ -1,4 +1,4 @@
-import type {Config} from '../../types/config';
+import type {Config} from '@/types/config';
 
 /** What every widget of this folder takes; `Keys` are the settings that it knows. */
 export type ChartProps<Keys extends keyof Config> = {

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {TrackLine} from '../../types/track';
+import type {TrackLine} from '@/types/track';
 import {elevationsOf} from './elevations';
 
 const track = (...elevations: number[]): TrackLine => [

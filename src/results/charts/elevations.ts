@@ -1,5 +1,5 @@
-import {getElevation} from '../../records/RunDataUtil';
-import type {ElevationSummary, PackedLine, TrackLine} from '../../types/track';
+import {getElevation} from '@/records/RunDataUtil';
+import type {ElevationSummary, PackedLine, TrackLine} from '@/types/track';
 
 /** The stored summary, else that of the track; null when nothing was measured. */
 export function elevationsOf(stored?: ElevationSummary | null, line?: TrackLine | PackedLine) {

@@ -1,5 +1,5 @@
 import {describe, expect, test} from 'vitest';
-import type {Lap} from '../../types/run';
+import type {Lap} from '@/types/run';
 import {groupPoints, lapPaceLines, lapPoints} from './lapPace';
 
 const lap = (realDistanceGPS: number, realRunSecond: number): Lap => ({realDistanceGPS, realRunSecond});

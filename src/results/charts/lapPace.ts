@@ -1,6 +1,6 @@
-import {GetSpeedByPace, parseInt as parseWholeNumber, ToPaceFormat} from '../../shell/CommonUtil';
-import type {HandmadeRow, Lap} from '../../types/run';
-import type {ChartAxis, ChartPoint} from '../../ui/chart';
+import {GetSpeedByPace, parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
+import type {HandmadeRow, Lap} from '@/types/run';
+import type {ChartAxis, ChartPoint} from '@/ui/chart';
 import {hasPace, paceAxis, startOfLine, withoutRepeats} from './paces';
 
 /** 5 km, or what was run between two rests. */

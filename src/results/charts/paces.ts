@@ -1,5 +1,5 @@
-import {GetPaceBySpeed} from '../../shell/CommonUtil';
-import type {ChartAxis} from '../../ui/chart';
+import {GetPaceBySpeed} from '@/shell/CommonUtil';
+import type {ChartAxis} from '@/ui/chart';
 
 /** A lap without time or distance has none. */
 export const hasPace = (pace: string) => pace.trim() !== '' && pace !== '0:00';

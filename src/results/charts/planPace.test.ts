@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {Lap} from '../../types/run';
+import type {Lap} from '@/types/run';
 import {lapBlocks, planPaceLines} from './planPace';
 
 const lap = (distance: number, planRunSecond: number, realDistance?: number, realRunSecond = 0): Lap => ({

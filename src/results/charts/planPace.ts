@@ -1,6 +1,6 @@
-import {GetSpeedByPace, parseInt as parseWholeNumber, ToPaceFormat} from '../../shell/CommonUtil';
-import type {Lap} from '../../types/run';
-import type {ChartAxis, ChartPoint} from '../../ui/chart';
+import {GetSpeedByPace, parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
+import type {Lap} from '@/types/run';
+import type {ChartAxis, ChartPoint} from '@/ui/chart';
 import {paceAxis, startOfLine, withoutRepeats} from './paces';
 
 /** A subtotal of the lap table: 5 km, or a group of the workout. Speeds in km/h, 0 without a value. */

@@ -1,5 +1,5 @@
 import {describe, expect, test} from 'vitest';
-import type {LapSplit} from '../../types/run';
+import type {LapSplit} from '@/types/run';
 import {splitLines} from './splits';
 
 /** Splits from the seconds of each 100 m, the last one perhaps shorter. */

@@ -1,6 +1,6 @@
-import {GetPaceBySpeed, GetSpeedByPace, ToPaceFormat} from '../../shell/CommonUtil';
-import type {LapSplit} from '../../types/run';
-import type {ChartAxis, ChartPoint} from '../../ui/chart';
+import {GetPaceBySpeed, GetSpeedByPace, ToPaceFormat} from '@/shell/CommonUtil';
+import type {LapSplit} from '@/types/run';
+import type {ChartAxis, ChartPoint} from '@/ui/chart';
 import {hasPace} from './paces';
 
 /** A piece of the lap, with the metres and seconds at its end. */

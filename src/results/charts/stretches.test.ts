@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {getVOT} from '../../plans/vdot';
+import {getVOT} from '@/plans/vdot';
 import {fastestStretches} from './stretches';
 
 const laps = (count: number, seconds: (index: number) => number) =>

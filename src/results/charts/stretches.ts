@@ -3,8 +3,8 @@ import {
   getFastTime,
   type SearchedRun,
   type StretchOptions,
-} from '../../plans/fastestStretch';
-import {getVOT, type VdotResult} from '../../plans/vdot';
+} from '@/plans/fastestStretch';
+import {getVOT, type VdotResult} from '@/plans/vdot';
 
 const DISTANCES = [
   {name: '1km', dist: 1000},

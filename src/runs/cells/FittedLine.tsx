@@ -1,6 +1,6 @@
-import {Text} from '../../ui/Text';
-import {color, type FontSize, space, useFontSize} from '../../ui/theme';
-import {useWindow} from '../../ui/window';
+import {Text} from '@/ui/Text';
+import {color, type FontSize, space, useFontSize} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 import {widthOf} from './fitting';
 
 type Piece = {text: string; size?: FontSize; isMarked?: boolean};

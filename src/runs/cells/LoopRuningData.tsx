@@ -1,8 +1,8 @@
 import {useState} from 'react';
-import {GlobalState} from '../../shell/GlobalState';
-import {SetConfigJson} from '../../shell/LocalStore';
-import {DropDown} from '../../ui/DropDown';
-import {useWindow} from '../../ui/window';
+import {GlobalState} from '@/shell/GlobalState';
+import {SetConfigJson} from '@/shell/LocalStore';
+import {DropDown} from '@/ui/DropDown';
+import {useWindow} from '@/ui/window';
 import type {Metric} from './metrics';
 import {RuningData, RuningDataBigTime} from './RuningData';
 

@@ -1,4 +1,4 @@
-import {useWindow} from '../../ui/window';
+import {useWindow} from '@/ui/window';
 import {RuningDataBigTime} from './RuningData';
 
 /** Values of a rest; those of running are white. */

@@ -1,9 +1,9 @@
 import {memo, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {ToPaceFormat} from '../../shell/CommonUtil';
-import {Text} from '../../ui/Text';
-import {type FontSize, space, useFontSize} from '../../ui/theme';
-import {useWindow} from '../../ui/window';
+import {ToPaceFormat} from '@/shell/CommonUtil';
+import {Text} from '@/ui/Text';
+import {type FontSize, space, useFontSize} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 import {fittingSize} from './fitting';
 
 type Look = {

@@ -1,4 +1,4 @@
-import {ToPaceFormat, toKM} from '../../shell/CommonUtil';
+import {ToPaceFormat, toKM} from '@/shell/CommonUtil';
 import {NO_PACE, paceOf} from '../pace';
 
 /** What the cells of a run can show. Seconds may have fractions, distances are metres. */

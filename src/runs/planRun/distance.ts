@@ -1,4 +1,4 @@
-import type {Config} from '../../types/config';
+import type {Config} from '@/types/config';
 import type {RunEffect, RunEvent, RunSettings} from '../engine';
 import {withHeartRate} from '../heartRate';
 import {endStretch, takeFix} from '../trackIntake';

@@ -1,5 +1,5 @@
-import {withRights} from '../../records/workout';
-import type {PlanItem} from '../../types/plan';
+import {withRights} from '@/records/workout';
+import type {PlanItem} from '@/types/plan';
 import {getSpeedList} from './laps';
 import type {PlanRunState} from './state';
 

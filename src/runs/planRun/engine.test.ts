@@ -1,6 +1,6 @@
 import {describe, expect, test} from 'vitest';
-import {parseRows, writeRows} from '../../records/workout/notation';
-import {GetProcessJson} from '../../shell/LocalStore';
+import {parseRows, writeRows} from '@/records/workout/notation';
+import {GetProcessJson} from '@/shell/LocalStore';
 import {Journal, readJournal} from '../journal';
 import {workoutToEdit} from './edit';
 import {TestWorkout} from './testWorkout';

@@ -1,5 +1,5 @@
-import {type FreeInput, getFreeResult} from '../../records/ResultBuilder';
-import type {RunDetail} from '../../types/run';
+import {type FreeInput, getFreeResult} from '@/records/ResultBuilder';
+import type {RunDetail} from '@/types/run';
 import type {PlanLap} from './laps';
 import type {PlanRunState} from './state';
 

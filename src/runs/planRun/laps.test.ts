@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {parseRows} from '../../records/workout/notation';
+import {parseRows} from '@/records/workout/notation';
 import {getSpeedList, type PlannedSplit, splitAfter, splitBehind} from './laps';
 
 test('blocks, rests in rows of their own, and groups', () => {

@@ -1,7 +1,7 @@
-import {inRunningOrder} from '../../records/workout';
-import {GetSecondByTime, parseInt as parseWholeNumber} from '../../shell/CommonUtil';
-import type {PlanItem} from '../../types/plan';
-import type {Lap} from '../../types/run';
+import {inRunningOrder} from '@/records/workout';
+import {GetSecondByTime, parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import type {PlanItem} from '@/types/plan';
+import type {Lap} from '@/types/run';
 import {type LapHeartRate, newLapHeartRate} from '../heartRate';
 import {NO_PACE} from '../pace';
 

@@ -1,4 +1,4 @@
-import type {Config} from '../../types/config';
+import type {Config} from '@/types/config';
 import type {RunEffect, RunSettings} from '../engine';
 import {type PlanRunState, type RunMode, runMode} from './state';
 

@@ -1,5 +1,5 @@
 import {describe, expect, test} from 'vitest';
-import type {Config} from '../../types/config';
+import type {Config} from '@/types/config';
 import {TestWorkout} from './testWorkout';
 
 /** Runs each lap at its pace and stands still in the rests, until so many seconds after the last lap. */

@@ -1,7 +1,7 @@
-import {GetSpeedBySecond} from '../../shell/CommonUtil';
-import {M100_SPEAK_SEC} from '../../shell/Constants';
-import {speakHeartString, speakTimeString} from '../../shell/spokenTexts';
-import type {Config} from '../../types/config';
+import {GetSpeedBySecond} from '@/shell/CommonUtil';
+import {M100_SPEAK_SEC} from '@/shell/Constants';
+import {speakHeartString, speakTimeString} from '@/shell/spokenTexts';
+import type {Config} from '@/types/config';
 import type {RunEffect} from '../engine';
 import {speakPace} from '../pace';
 import {kinds} from './kinds';

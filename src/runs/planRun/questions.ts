@@ -1,4 +1,4 @@
-import type {Config} from '../../types/config';
+import type {Config} from '@/types/config';
 import {countDownSeconds} from '../countDown';
 import type {PlanRunState, Question} from './state';
 

@@ -1,7 +1,7 @@
-import {Substr, ToPaceFormat} from '../../shell/CommonUtil';
-import {GlobalState} from '../../shell/GlobalState';
-import type {PlanItem} from '../../types/plan';
-import type {Lap, LapSplit, RunDetail} from '../../types/run';
+import {Substr, ToPaceFormat} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import type {PlanItem} from '@/types/plan';
+import type {Lap, LapSplit, RunDetail} from '@/types/run';
 import type {FinishedRun, RunSettings, RunSplit} from '../engine';
 import {storedHeartRate} from '../heartRate';
 import {kinds} from './kinds';

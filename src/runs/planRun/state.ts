@@ -1,7 +1,7 @@
-import type {Config} from '../../types/config';
-import type {PlanItem, Workout} from '../../types/plan';
-import type {ProcessKind} from '../../types/run';
-import type {TrackLine} from '../../types/track';
+import type {Config} from '@/types/config';
+import type {PlanItem, Workout} from '@/types/plan';
+import type {ProcessKind} from '@/types/run';
+import type {TrackLine} from '@/types/track';
 import type {RunState, RunView} from '../engine';
 import type {HeartRateState} from '../heartRate';
 import {type LiveState, newLiveState} from '../liveState';

@@ -1,4 +1,4 @@
-import {parseRows} from '../../records/workout/notation';
+import {parseRows} from '@/records/workout/notation';
 import {EngineRunner} from '../testRunner';
 import {planRunEngine} from './engine';
 import type {PlanRunLaunch, PlanRunPress, PlanRunState} from './state';

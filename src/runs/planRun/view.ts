@@ -1,5 +1,5 @@
-import {GetSpeedBySecond, ToPaceFormat, ToPaceFormat_ms} from '../../shell/CommonUtil';
-import type {Config} from '../../types/config';
+import {GetSpeedBySecond, ToPaceFormat, ToPaceFormat_ms} from '@/shell/CommonUtil';
+import type {Config} from '@/types/config';
 import type {RunFigures} from '../cells/metrics';
 import {NO_PACE} from '../pace';
 import {type PlannedSplit, splitAfter, splitBehind} from './laps';

@@ -1,7 +1,7 @@
 import {StyleSheet, Switch, View} from 'react-native';
-import {CheckBox} from '../../ui/CheckBox';
-import {Text} from '../../ui/Text';
-import {color, space, TOUCH, useFontSize} from '../../ui/theme';
+import {CheckBox} from '@/ui/CheckBox';
+import {Text} from '@/ui/Text';
+import {color, space, TOUCH, useFontSize} from '@/ui/theme';
 import type {PartProps} from './parts';
 
 /** Before the start: by GPS, on a track, or on a treadmill. */

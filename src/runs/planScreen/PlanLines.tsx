@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {GlobalState} from '../../shell/GlobalState';
-import {ProgressBar} from '../../ui/ProgressBar';
-import {Text} from '../../ui/Text';
-import {color, space, TOUCH} from '../../ui/theme';
-import {useWindow} from '../../ui/window';
+import {GlobalState} from '@/shell/GlobalState';
+import {ProgressBar} from '@/ui/ProgressBar';
+import {Text} from '@/ui/Text';
+import {color, space, TOUCH} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 import {FittedLine} from '../cells/FittedLine';
 import {currentLap, nextLap} from '../planRun';
 import type {PartProps} from './parts';

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
-import {GlobalState} from '../../shell/GlobalState';
-import {Text} from '../../ui/Text';
-import {color, space} from '../../ui/theme';
-import {useWindow} from '../../ui/window';
+import {GlobalState} from '@/shell/GlobalState';
+import {Text} from '@/ui/Text';
+import {color, space} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 import {buttonsOf, canStart, changesPace, isByHand} from '../planRun';
 import {HoldRing, RunButton, StartButton} from '../screen/RunButton';
 import {Saving} from '../screen/Saving';

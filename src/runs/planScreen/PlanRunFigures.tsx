@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {GlobalState} from '../../shell/GlobalState';
-import {Text} from '../../ui/Text';
-import {color, space, useFontSize} from '../../ui/theme';
-import {useWindow} from '../../ui/window';
+import {GlobalState} from '@/shell/GlobalState';
+import {Text} from '@/ui/Text';
+import {color, space, useFontSize} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 import {FittedLine} from '../cells/FittedLine';
 import {fittingSize} from '../cells/fitting';
 import {LoopRuningData} from '../cells/LoopRuningData';

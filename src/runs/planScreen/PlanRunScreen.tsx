@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {color, space} from '../../ui/theme';
+import {color, space} from '@/ui/theme';
 import {CountDown} from '../screen/CountDown';
 import {ImportantSettings} from '../screen/ImportantSettings';
 import {RunTitle} from '../screen/RunTitle';

@@ -1,7 +1,7 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {CircularProcess} from '../../ui/CircularProcess';
-import {Icon} from '../../ui/Icon';
-import {color, fixedFontSize, space, TOUCH} from '../../ui/theme';
+import {CircularProcess} from '@/ui/CircularProcess';
+import {Icon} from '@/ui/Icon';
+import {color, fixedFontSize, space, TOUCH} from '@/ui/theme';
 import type {PartProps} from './parts';
 
 /** What can be changed in the middle of the run: the plan, and whether GPS measures it. */

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
-import {GradientButton} from '../../ui/GradientButton';
-import {Popup} from '../../ui/Popup';
-import {Text} from '../../ui/Text';
-import {color, space} from '../../ui/theme';
+import {GradientButton} from '@/ui/GradientButton';
+import {Popup} from '@/ui/Popup';
+import {Text} from '@/ui/Text';
+import {color, space} from '@/ui/theme';
 import {openQuestion} from '../planRun';
 import type {PartProps} from './parts';
 

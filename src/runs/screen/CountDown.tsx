@@ -1,7 +1,7 @@
 import {LinearGradient} from 'expo-linear-gradient';
 import {StyleSheet} from 'react-native';
-import {Text} from '../../ui/Text';
-import {color} from '../../ui/theme';
+import {Text} from '@/ui/Text';
+import {color} from '@/ui/theme';
 
 /** Fills the screen with the seconds that are left before the start. */
 export const CountDown = ({second}: {second: number}) => (

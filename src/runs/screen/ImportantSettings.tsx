@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
-import {Popup} from '../../ui/Popup';
-import {ScrollView} from '../../ui/ScrollView';
-import {Text} from '../../ui/Text';
-import {space} from '../../ui/theme';
+import {Popup} from '@/ui/Popup';
+import {ScrollView} from '@/ui/ScrollView';
+import {Text} from '@/ui/Text';
+import {space} from '@/ui/theme';
 
 const SHOWN_FOR = 10_000;
 

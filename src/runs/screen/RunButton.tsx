@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native';
-import {CircularButton} from '../../ui/CircularButton';
-import {CircularProcess} from '../../ui/CircularProcess';
-import {Disc} from '../../ui/Disc';
-import {Icon, type IconName} from '../../ui/Icon';
-import {Text} from '../../ui/Text';
-import {color, fixedFontSize} from '../../ui/theme';
-import {useWindow} from '../../ui/window';
+import {CircularButton} from '@/ui/CircularButton';
+import {CircularProcess} from '@/ui/CircularProcess';
+import {Disc} from '@/ui/Disc';
+import {Icon, type IconName} from '@/ui/Icon';
+import {Text} from '@/ui/Text';
+import {color, fixedFontSize} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
 
 const {run, rest, font, bg, trackColor, tintBgColor} = color.zizRun;
 const WAITING = '#5b6b8c';

@@ -1,6 +1,6 @@
-import {ToPaceFormat} from '../../shell/CommonUtil';
-import {AppTitle} from '../../ui/AppTitle';
-import {color} from '../../ui/theme';
+import {ToPaceFormat} from '@/shell/CommonUtil';
+import {AppTitle} from '@/ui/AppTitle';
+import {color} from '@/ui/theme';
 import type {LiveState} from '../liveState';
 
 type RunTitleProps = {

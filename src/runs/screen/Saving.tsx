@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
-import {Text} from '../../ui/Text';
-import {color} from '../../ui/theme';
+import {Text} from '@/ui/Text';
+import {color} from '@/ui/theme';
 
 /** Stands in place of the buttons once the run is over. */
 export const Saving = () => (

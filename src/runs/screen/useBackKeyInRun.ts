@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect} from 'react';
-import {onBackKey} from '../../platform/backKey';
-import {showMessage} from '../../platform/message';
+import {onBackKey} from '@/platform/backKey';
+import {showMessage} from '@/platform/message';
 
 /** Keeps the back key from leaving a run under way. */
 export function useBackKeyInRun(isUnderWay: boolean) {

@@ -1,6 +1,6 @@
 import {useCallback, useEffect, useSyncExternalStore} from 'react';
 import {AppState} from 'react-native';
-import {useLeave} from '../../ui/AppTitle';
+import {useLeave} from '@/ui/AppTitle';
 import type {RunState} from '../engine';
 import type {LiveRun} from '../liveRun';
 

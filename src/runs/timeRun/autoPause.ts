@@ -1,5 +1,5 @@
-import {GetDistance} from '../../records/GeoUtil';
-import type {Config} from '../../types/config';
+import {GetDistance} from '@/records/GeoUtil';
+import type {Config} from '@/types/config';
 import type {GpsFix, RunEffect, RunSettings} from '../engine';
 import {stepTo} from '../trackIntake';
 import {run} from './laps';

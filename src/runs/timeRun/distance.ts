@@ -1,4 +1,4 @@
-import type {Config} from '../../types/config';
+import type {Config} from '@/types/config';
 import type {RunEffect, RunSettings} from '../engine';
 import {nextLap, replaceLap, rest} from './laps';
 import type {TimeRunState} from './state';

@@ -1,4 +1,4 @@
-import {CompressRouteS_WayPoints} from '../../records/GeoUtil';
+import {CompressRouteS_WayPoints} from '@/records/GeoUtil';
 import {beginCountDown, countOn} from '../countDown';
 import type {RunEffect, RunEngine, RunEvent, RunSettings} from '../engine';
 import {takeHeartbeat} from '../heartRate';

@@ -1,6 +1,6 @@
-import {GetSpeekNaviString2, startGuidance} from '../../records/GeoUtil';
-import type {Config} from '../../types/config';
-import type {TrackPoint} from '../../types/track';
+import {GetSpeekNaviString2, startGuidance} from '@/records/GeoUtil';
+import type {Config} from '@/types/config';
+import type {TrackPoint} from '@/types/track';
 import type {RunEffect} from '../engine';
 import type {TimeRunState} from './state';
 

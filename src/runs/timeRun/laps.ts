@@ -1,5 +1,5 @@
-import {ClearNaviSpeak} from '../../records/GeoUtil';
-import type {Config} from '../../types/config';
+import {ClearNaviSpeak} from '@/records/GeoUtil';
+import type {Config} from '@/types/config';
 import type {RunEffect, RunSettings} from '../engine';
 import {paceOf} from '../pace';
 import {guideNow} from './guidance';

@@ -1,5 +1,5 @@
-import {speak_KM, speakHeartString, speakTimeString} from '../../shell/spokenTexts';
-import type {Config} from '../../types/config';
+import {speak_KM, speakHeartString, speakTimeString} from '@/shell/spokenTexts';
+import type {Config} from '@/types/config';
 import {speakPace} from '../pace';
 import type {TimeRunState} from './state';
 

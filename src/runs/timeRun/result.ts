@@ -1,7 +1,7 @@
-import {getTimeResult} from '../../records/ResultBuilder';
-import {ToPaceFormat} from '../../shell/CommonUtil';
-import {GlobalState} from '../../shell/GlobalState';
-import type {Lap, RunDetail} from '../../types/run';
+import {getTimeResult} from '@/records/ResultBuilder';
+import {ToPaceFormat} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import type {Lap, RunDetail} from '@/types/run';
 import type {FinishedRun, RunSettings} from '../engine';
 import {storedHeartRate} from '../heartRate';
 import {closeLap} from './laps';

@@ -1,4 +1,4 @@
-import type {Config} from '../../types/config';
+import type {Config} from '@/types/config';
 
 /** The settings that matter for a free run, as the screen shows them while it opens. */
 export function shownSettings(config: Config, hasRoute: boolean): string {

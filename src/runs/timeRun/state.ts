@@ -1,12 +1,12 @@
-import {type RouteGuidance, startGuidance} from '../../records/GeoUtil';
-import type {Lap} from '../../types/run';
-import type {TrackPoint} from '../../types/track';
+import {type RouteGuidance, startGuidance} from '@/records/GeoUtil';
+import type {Lap} from '@/types/run';
+import type {TrackPoint} from '@/types/track';
 import type {RunView} from '../engine';
 import {type LapHeartRate, newLapHeartRate} from '../heartRate';
 import {type LiveState, newLiveState} from '../liveState';
 import {NO_PACE} from '../pace';
 
-export type {TimeRunLaunch} from '../../types/routes';
+export type {TimeRunLaunch} from '@/types/routes';
 
 export type TimeRunPress =
   {button: 'start' | 'rest' | 'lap' | 'run' | 'end' | 'lock'} | {button: 'view'; view: Partial<RunView>};

@@ -1,4 +1,4 @@
-import {speakTimeString} from '../../shell/spokenTexts';
+import {speakTimeString} from '@/shell/spokenTexts';
 import type {RunEffect, RunSettings} from '../engine';
 import {rest} from './laps';
 import type {TimeRunState} from './state';

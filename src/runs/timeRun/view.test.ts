@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {installedConfig} from '../../shell/presets/settings';
+import {installedConfig} from '@/shell/presets/settings';
 import {newLap, newTimeRun, type TimeRunState} from './state';
 import {figuresOf, lapCount, speakLastFineshLapMsg} from './view';
 

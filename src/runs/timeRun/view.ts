@@ -1,4 +1,4 @@
-import type {Config} from '../../types/config';
+import type {Config} from '@/types/config';
 import type {RunFigures} from '../cells/metrics';
 import {NO_PACE, speakPace} from '../pace';
 import type {TimeRunState} from './state';

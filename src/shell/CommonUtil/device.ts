@@ -1,5 +1,5 @@
-import {askPermission} from '../../platform/permissions';
-import {isIOS, windowAtStart} from '../../platform/system';
+import {askPermission} from '@/platform/permissions';
+import {isIOS, windowAtStart} from '@/platform/system';
 
 /** iPhones with a notch: screens leave some room at the bottom. */
 export function isIphoneX2(): boolean {

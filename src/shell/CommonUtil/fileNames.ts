@@ -1,5 +1,5 @@
 import dayjs, {type ConfigType} from 'dayjs';
-import {isIOS} from '../../platform/system';
+import {isIOS} from '@/platform/system';
 import {FIT_EXT, GPX_EXT, STRIDON_RUN_EXT, TCX_EXT} from '../Constants';
 
 const TRACK_EXTENSIONS = [STRIDON_RUN_EXT, GPX_EXT, TCX_EXT, FIT_EXT];

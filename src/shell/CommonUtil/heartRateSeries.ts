@@ -1,4 +1,4 @@
-import type {StoredRunDetail} from '../../types/run';
+import type {StoredRunDetail} from '@/types/run';
 
 /**
  * The heart rate of a run: one value a second, or packed. Packed, each group of seconds is three values: the lowest,

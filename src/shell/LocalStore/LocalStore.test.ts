@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
-import * as kv from '../../platform/kv';
-import {showMessage} from '../../platform/message';
-import type {RunSummary} from '../../types/run';
+import * as kv from '@/platform/kv';
+import {showMessage} from '@/platform/message';
+import type {RunSummary} from '@/types/run';
 import {GlobalState} from '../GlobalState';
 import * as LocalStore from '.';
 

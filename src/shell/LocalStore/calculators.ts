@@ -1,5 +1,5 @@
-import {showMessage} from '../../platform/message';
-import type {PredictedTimes} from '../../types/tools';
+import {showMessage} from '@/platform/message';
+import type {PredictedTimes} from '@/types/tools';
 import {copyJson} from '../CommonUtil/values';
 import {GlobalState} from '../GlobalState';
 import type {ToolData} from '../presets/toolData';

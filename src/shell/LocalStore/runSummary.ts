@@ -1,4 +1,4 @@
-import type {RunSummary} from '../../types/run';
+import type {RunSummary} from '@/types/run';
 import {isEmpty} from '../CommonUtil/values';
 
 /** A row of the results list as it is stored: short keys, since the whole list is rewritten at every change. */

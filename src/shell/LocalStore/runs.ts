@@ -1,4 +1,4 @@
-import type {ProcessKind, ProcessRecord, RunSummary, Shoe} from '../../types/run';
+import type {ProcessKind, ProcessRecord, RunSummary, Shoe} from '@/types/run';
 import {GlobalState} from '../GlobalState';
 import {SHOES} from './documents';
 import {fromStoredSummary, type StoredRunSummary, toStoredSummary} from './runSummary';

@@ -1,4 +1,4 @@
-import type {Config} from '../../types/config';
+import type {Config} from '@/types/config';
 import {GlobalState} from '../GlobalState';
 import type {StoredConfig} from '../presets/settings';
 import {type Documents, readJson, type SaveCode, StoreReadError, saveAll} from './store';

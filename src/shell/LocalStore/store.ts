@@ -1,6 +1,6 @@
-import * as kv from '../../platform/kv';
-import {showMessage} from '../../platform/message';
-import {isIOS} from '../../platform/system';
+import * as kv from '@/platform/kv';
+import {showMessage} from '@/platform/message';
+import {isIOS} from '@/platform/system';
 import {isEmpty} from '../CommonUtil/values';
 import {STORAGE_MAX_LENGTH} from '../Constants';
 

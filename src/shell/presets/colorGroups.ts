@@ -1,4 +1,4 @@
-import type {PaceGroup} from '../../types/plan';
+import type {PaceGroup} from '@/types/plan';
 import {ZIZ_BLACK, ZIZ_BLUE, ZIZ_GREEN, ZIZ_PURPLE, ZIZ_RED, ZIZ_YELLOW} from '../Constants';
 
 /** The groups named by colours; the first row holds the captions of the table. */

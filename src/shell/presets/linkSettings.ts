@@ -1,4 +1,4 @@
-import type {LinkSettings} from '../../types/config';
+import type {LinkSettings} from '@/types/config';
 
 export const ZiRorEdedo: LinkSettings = {
   firstID: '',

@@ -1,4 +1,4 @@
-import type {PlanDocument} from '../../types/catalog';
+import type {PlanDocument} from '@/types/catalog';
 
 /** Stands in for a downloaded plan document until there is one. */
 export const emptyPlanDocument: PlanDocument = {

@@ -1,4 +1,4 @@
-import type {Config} from '../../types/config';
+import type {Config} from '@/types/config';
 import {DEFAULT_paceDataMarathon, defaultMyPaceData} from './marathonGroups';
 import {DEFAULT_PACE_ZONE, garmin935Zone} from './zones';
 

@@ -1,4 +1,4 @@
-import type {TopicTabs} from '../../types/tools';
+import type {TopicTabs} from '@/types/tools';
 
 const TOPICS = [
   ['今日头条', 'QA'],

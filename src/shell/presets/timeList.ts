@@ -1,4 +1,4 @@
-import type {PredictedTimes} from '../../types/tools';
+import type {PredictedTimes} from '@/types/tools';
 
 const PREDICTORS = [
   ['Weight', '体重和温度'],

@@ -1,5 +1,5 @@
-import type {HeartRateZone} from '../../types/heartRate';
-import type {PaceZone} from '../../types/plan';
+import type {HeartRateZone} from '@/types/heartRate';
+import type {PaceZone} from '@/types/plan';
 import {ZIZ_BLACK, ZIZ_BLUE, ZIZ_GREEN, ZIZ_PURPLE, ZIZ_RED, ZIZ_YELLOW} from '../Constants';
 
 const COLORS = ['#F53C44', '#E9AD3C', '#42925A', '#449CFD', '#9E9E9E'];
