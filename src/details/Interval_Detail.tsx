@@ -3,7 +3,7 @@ import {showMessage} from '@/platform/message';
 import {canDisFiveK, canDispGroup, getGoalRate} from '@/records/RunDataUtil';
 import {copyJson, ToPaceFormat} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
-import {SetConfigJson} from '@/shell/LocalStore';
+import {saveSettings, useSettings} from '@/shell/settings';
 import type {PlanItem} from '@/types/plan';
 import type {ScreenProps} from '@/types/routes';
 import {Later} from '@/ui/Later';
@@ -23,7 +23,7 @@ export function Interval_Detail({
   navigation,
   route: {params},
 }: ScreenProps<'Interval_Detail' | 'Interval_Detail_2'>) {
-  const {config} = GlobalState;
+  const config = useSettings();
   const detail = useDetail('workout', params);
   const {run, edited, isPhotoing, refreshKey} = detail;
   const {planList = [], curNo = -1} = run;
@@ -148,10 +148,8 @@ export function Interval_Detail({
 function useFold(setting: 'onlyPlanTotal' | 'onlyResultTotal') {
   const [isOpen, setIsOpen] = useState(true);
   const toggle = () => {
-    const {config} = GlobalState;
     setIsOpen(!isOpen);
-    config[setting] = !config[setting];
-    void SetConfigJson(config);
+    saveSettings({[setting]: !GlobalState.config[setting]});
   };
   return [isOpen, toggle] as const;
 }

@@ -5,6 +5,7 @@ import {reCreateResultList} from '@/records/RunDataUtil';
 import {readRun} from '@/records/runStore';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
+import {changeSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
 import {Loading} from '@/ui/Loading';
 import {useHasScreen} from '@/ui/useHasScreen';
@@ -32,9 +33,8 @@ export function LoadDetail({navigation, route}: ScreenProps<'LoadDetail'>) {
       showMessage('这类跑步的明细还没有做好，暂时不能打开。');
       return;
     }
-    const {config} = GlobalState;
-    config.fast_time_include_rest = false;
-    const params = toDetailParams(run, {from: 'RESULT_LIST', isFromShoe, ...place}, config.zone);
+    changeSettings({fast_time_include_rest: false});
+    const params = toDetailParams(run, {from: 'RESULT_LIST', isFromShoe, ...place}, GlobalState.config.zone);
     navigation.dispatch(StackActions.replace(screen, params));
   }
   useEffect(() => void open(), []);

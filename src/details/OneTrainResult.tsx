@@ -1,7 +1,7 @@
 import {memo, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Detail100mChart} from '@/results/charts/Detail100mChart';
-import {GlobalState} from '@/shell/GlobalState';
+import {useSettings} from '@/shell/settings';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
 import {color} from '@/ui/theme';
@@ -25,6 +25,7 @@ type RowProps = {row: LapRow; fields?: LapFields};
 export const OneTrainResult = memo(function OneTrainResult({row, fields}: RowProps) {
   const {isPhotoing} = useLook();
   const {width} = useWindow();
+  const settings = useSettings();
   const [showSplit, setShowSplit] = useState(false);
   const current = row.isCurrent && styles.current;
   if (row.split.length === 0) {
@@ -40,12 +41,7 @@ export const OneTrainResult = memo(function OneTrainResult({row, fields}: RowPro
         <Cells row={row} fields={fields} chevron={isPhotoing ? undefined : showSplit ? 'up' : 'down'} />
       </Pressable>
       {showSplit && (
-        <Detail100mChart
-          splitResult={row.split}
-          settings={GlobalState.config}
-          width={width}
-          isPhotoing={isPhotoing}
-        />
+        <Detail100mChart splitResult={row.split} settings={settings} width={width} isPhotoing={isPhotoing} />
       )}
     </View>
   );

@@ -4,7 +4,7 @@ import {Elevation} from '@/results/charts/Elevation';
 import {FastTime} from '@/results/charts/FastTime';
 import {OneDetailPaceChart} from '@/results/charts/OneDetailPaceChart';
 import {OneHandmadePaceChart} from '@/results/charts/OneHandmadePaceChart';
-import {GlobalState} from '@/shell/GlobalState';
+import {useSettings} from '@/shell/settings';
 import type {ResultDetailParams} from '@/types/routes';
 import type {Lap} from '@/types/run';
 import {HeartRateSummary} from './HeartRateSummary';
@@ -24,7 +24,7 @@ const HEIGHT = 180;
 export function ResultCharts({kind, run, laps, table, isPhotoing}: ResultChartsProps) {
   const {from, gpsMode, polylines = [], planList = [], ele, ver, zoneCountRest = []} = run;
   const {totals, groups, fiveK, rests, canViewHeartRate} = table;
-  const widget = {settings: GlobalState.config, isPhotoing};
+  const widget = {settings: useSettings(), isPhotoing};
   const chart = {...widget, resultList: laps, height: HEIGHT};
   const isWorkout = kind === 'workout';
   const hasRested = isWorkout || zoneCountRest.reduce((sum, seconds) => sum + seconds, 0) > 10;

@@ -4,7 +4,7 @@ import {showMessage} from '@/platform/message';
 import {canDisFiveK_NoPace, DeleteAllGPX} from '@/records/RunDataUtil';
 import {boxStyles} from '@/results/charts/boxStyles';
 import {ToPaceFormat} from '@/shell/CommonUtil';
-import {GlobalState} from '@/shell/GlobalState';
+import {useSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
 import {Later} from '@/ui/Later';
 import {Text} from '@/ui/Text';
@@ -22,7 +22,7 @@ import {useDetail} from './useDetail';
 
 /** A free run, an imported one, or laps that were typed in. */
 export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time_Detail_2'>) {
-  const {config} = GlobalState;
+  const config = useSettings();
   const detail = useDetail('free', params);
   const {run, edited, isEditing, isPhotoing, refreshKey} = detail;
   const [isOnlyShowGroup, setIsOnlyShowGroup] = useState(false);

@@ -9,7 +9,7 @@ import {onKeyboard} from '@/platform/keyboard';
 import {showMessage} from '@/platform/message';
 import {hasOpenBlock, NEW_ROW} from '@/records/workout';
 import {GlobalState} from '@/shell/GlobalState';
-import {SetConfigJson} from '@/shell/LocalStore';
+import {changeSettings, saveSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {closeSwipedRow} from '@/ui/SwipeRow';
@@ -79,7 +79,7 @@ export function Interval_Edit({navigation, route: {params}}: ScreenProps<'Interv
   const newRow = (isTimed: boolean) => ({...NEW_ROW, ...(isTimed && {timeMode: true})});
 
   function add(isTimed: boolean) {
-    config.timeMode = isTimed;
+    changeSettings({timeMode: isTimed});
     change(sheet => append(sheet, newRow(isTimed)));
   }
 
@@ -106,8 +106,7 @@ export function Interval_Edit({navigation, route: {params}}: ScreenProps<'Interv
     const finished = change(finish)?.rows;
     if (!finished) return;
     if (isTreadmill) {
-      Object.assign(config, {autoPause_PLAN: true, autoResume_PLAN: true});
-      SetConfigJson(config);
+      saveSettings({autoPause_PLAN: true, autoResume_PLAN: true});
     }
     if (midRun) {
       navigation.goBack();

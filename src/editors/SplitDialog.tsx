@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
-import {SetConfigJson} from '@/shell/LocalStore';
+import {saveSettings, useSettings} from '@/shell/settings';
 import {TypedField} from '@/shell/TypedField';
 import {CheckBox} from '@/ui/CheckBox';
 import {GradientButton} from '@/ui/GradientButton';
@@ -31,7 +31,7 @@ type SplitDialogProps = {
 };
 
 export function SplitDialog({visible, onClose, onSplit}: SplitDialogProps) {
-  const {config} = GlobalState;
+  const config = useSettings();
   const [lapLength, setLapLength] = useState(config.time2DisText || '400');
   const [except, setExcept] = useState(config.exceptDis || '600');
   const [remainder, setRemainder] = useState<Remainder>(config.remainder || 'CEIL');
@@ -43,10 +43,9 @@ export function SplitDialog({visible, onClose, onSplit}: SplitDialogProps) {
       remainder,
     });
     if (!isSplit) return;
-    Object.assign(GlobalState.config, {remainder, time2DisText: lapLength, exceptDis: except});
     // Left behind by older versions.
     Reflect.deleteProperty(GlobalState.config, 'isLastRoundTime2Dis');
-    SetConfigJson(GlobalState.config);
+    saveSettings({remainder, time2DisText: lapLength, exceptDis: except});
   }
 
   return (

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native';
-import {GlobalState} from '@/shell/GlobalState';
+import {useSettings} from '@/shell/settings';
 import {useFontSize} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 
@@ -25,7 +25,7 @@ const FIXED = 224;
 export function useRowFont() {
   const fontSize = useFontSize();
   const {width} = useWindow();
-  const {m100, m200, m400} = GlobalState.config;
+  const {m100, m200, m400} = useSettings();
   const splits = [m100, m200, m400].filter(Boolean).length;
   // A time of several hours is 3.75 times as wide as its letters are high, and has the room of 1.5 splits.
   return Math.min(fontSize(12), width / 28, (width - FIXED) / (splits + 1.5) / 2.5);

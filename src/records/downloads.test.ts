@@ -1,13 +1,14 @@
 import {expect, test} from 'vitest';
 import {GlobalState} from '@/shell/GlobalState';
 import * as LocalStore from '@/shell/LocalStore';
+import {changeSettings} from '@/shell/settings';
 import {clearTopic, clearZizPlanTabs} from './downloads';
 
 test('forgetting the plans of one role removes their rows and has the tabs loaded again', async () => {
   await LocalStore.SetPlanTabs(true, [{planId: 'a'}, {id: 'b'}]);
   await LocalStore.SetPlanTabs(false, [{planId: 'c'}]);
   for (const plan of ['a', 'b', 'c']) await LocalStore.SetPLanList(plan, [{day: '2024-05-01', plan: ''}]);
-  GlobalState.config.zizTabUpdateDate = '2024-05-01';
+  changeSettings({zizTabUpdateDate: '2024-05-01'});
   await clearZizPlanTabs(true);
   expect(
     await Promise.all(['a', 'b', 'c'].map(async plan => (await LocalStore.GetPlanList(plan)).length)),

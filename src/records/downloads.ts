@@ -4,10 +4,10 @@ import {
   GetTopicTabs,
   RemovePlanList,
   RemoveTopicList,
-  SetConfigJson,
   SetPlanTabs,
   SetTopicTabs,
 } from '@/shell/LocalStore';
+import {saveSettings} from '@/shell/settings';
 import type {TopicTabs} from '@/types/tools';
 
 /** Forgets the downloaded plans of the pace-setters or of the runners: the next visit loads them again. */
@@ -18,8 +18,7 @@ export async function clearZizPlanTabs(isStridon: boolean) {
   }
   await SetPlanTabs(isStridon, []);
   GlobalState.zizTabUpdateDate = '';
-  GlobalState.config.zizTabUpdateDate = '';
-  await SetConfigJson(GlobalState.config);
+  await saveSettings({zizTabUpdateDate: ''});
 }
 
 /** Forgets the downloaded articles. */

@@ -1,7 +1,7 @@
 import {CommonActions, useNavigation} from '@react-navigation/native';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {FlatList, Keyboard, StyleSheet, View} from 'react-native';
-import {GlobalState} from '@/shell/GlobalState';
+import {useSettings} from '@/shell/settings';
 import type {ProcessKind, ProcessRecord} from '@/types/run';
 import {Loading} from '@/ui/Loading';
 import {closeSwipedRow, SwipeArea} from '@/ui/SwipeRow';
@@ -44,9 +44,10 @@ export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
     if (reason.includes('shoe') && !isReadOnly) search.apply({shoeId: ''});
     showTop();
   });
+  const {deviceId_upload} = useSettings();
   const shown = useMemo(
-    () => runs && filterRuns(runs, search.filters, GlobalState.config.deviceId_upload),
-    [runs, search.filters],
+    () => runs && filterRuns(runs, search.filters, deviceId_upload),
+    [runs, search.filters, deviceId_upload],
   );
 
   useEffect(() => {

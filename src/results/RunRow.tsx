@@ -1,5 +1,5 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {GlobalState} from '@/shell/GlobalState';
+import {useSettings} from '@/shell/settings';
 import {Icon, type IconName} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
 import {color, type FontSize, space} from '@/ui/theme';
@@ -10,7 +10,7 @@ type RunRowProps = {run: ListedRun; onPress: () => void};
 
 /** One run of the list: when and what, its name, and its figures in three columns. */
 export function RunRow({run, onPress}: RunRowProps) {
-  const {heartRate_result, cadence_result, deviceId_upload} = GlobalState.config;
+  const {heartRate_result, cadence_result, deviceId_upload} = useSettings();
   const {summary, dayLabel, leftBannar, averageHeartRate} = run;
   const {name = '', totalDistance, isExcept, heartRate_run, cadence, stepLength} = summary;
   const showsHeartRate = heartRate_result && heartRate_run && averageHeartRate !== '---';

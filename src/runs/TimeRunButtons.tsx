@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
-import {GlobalState} from '@/shell/GlobalState';
+import {useSettings} from '@/shell/settings';
+import type {Config} from '@/types/config';
 import {useWindow} from '@/ui/window';
 import {HoldRing, RunButton, StartButton} from './screen/RunButton';
 import {Saving} from './screen/Saving';
@@ -17,20 +18,12 @@ const askToEnd = () =>
 /** The buttons of the free run, at the thumb. */
 export function TimeRunButtons({run}: {run: TimeRunState}) {
   const {width} = useWindow();
-  return <View style={[styles.row, {height: width <= 320 ? 90 : 120}]}>{buttons(run)}</View>;
+  const settings = useSettings();
+  return <View style={[styles.row, {height: width <= 320 ? 90 : 120}]}>{buttons(run, settings)}</View>;
 }
 
-function buttons({
-  started,
-  stoped,
-  locked,
-  mode,
-  isReadyGPS,
-  disabled,
-  curLapDistance,
-  pausedByApp,
-}: TimeRunState) {
-  const {autoPause_NOPLAN} = GlobalState.config;
+function buttons(run: TimeRunState, {autoPause_NOPLAN}: Pick<Config, 'autoPause_NOPLAN'>) {
+  const {started, stoped, locked, mode, isReadyGPS, disabled, curLapDistance, pausedByApp} = run;
   if (stoped) return <Saving />;
   if (!started) {
     return <StartButton isLocating={!isReadyGPS} disabled={disabled} onPress={press('start')} />;

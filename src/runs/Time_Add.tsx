@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {PLAN_KINDS, type PlanDayDraft, PlanDayForm} from '@/plans/PlanDayForm';
 import {isKeyWorkout, savePlanDay} from '@/plans/planDays';
 import {showMessage} from '@/platform/message';
-import {GlobalState} from '@/shell/GlobalState';
+import {useSettings} from '@/shell/settings';
 import type {HeartRateAlert} from '@/types/heartRate';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
@@ -97,7 +97,7 @@ export function Time_Add({navigation, route: {params}}: ScreenProps<'Time_Add'>)
 
 /** Outside this range the app speaks up during the run. */
 function HeartRateRange() {
-  const {warnHR} = GlobalState.config;
+  const {warnHR} = useSettings();
   const limit = ({enable, value}: HeartRateAlert) => (enable ? value : '---');
   return (
     <Text size={14} style={styles.range}>

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {GlobalState} from '@/shell/GlobalState';
+import {useSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
 import {color, space} from '@/ui/theme';
 import {LoopRuningData} from './cells/LoopRuningData';
@@ -40,7 +40,8 @@ export function Time_Run({navigation, route: {params}}: ScreenProps<'Time_Run'>)
 function Figures({run, onDetails}: {run: TimeRunState; onDetails: () => void}) {
   const {locked, mode, curSecond} = run;
   const {bottom} = useSafeAreaInsets();
-  const slot = {items: metricsOf(figuresOf(run, GlobalState.config)), locked};
+  const settings = useSettings();
+  const slot = {items: metricsOf(figuresOf(run, settings)), locked};
   return (
     <View style={[styles.screen, {paddingBottom: Math.max(space.m, bottom)}]}>
       <RunTitle run={run} onLock={press('lock')} onDetails={onDetails} />

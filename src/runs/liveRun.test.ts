@@ -42,8 +42,8 @@ async function openApp(closedFor = 0) {
   vi.setSystemTime(now + closedFor * 1000);
   vi.resetModules();
   const {timeRun} = await import('./timeRun');
-  const {GlobalState} = await import('@/shell/GlobalState');
-  GlobalState.config.countDown = 0;
+  const {changeSettings} = await import('@/shell/settings');
+  changeSettings({countDown: 0});
   send = undefined;
   await timeRun.open({});
   await until(() => (send && !timeRun.snapshot()?.stoped) || timeRun.snapshot()?.isStored);

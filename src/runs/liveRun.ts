@@ -7,7 +7,8 @@ import {isIOS} from '@/platform/system';
 import {AUTO_PAUSE_SPEED, AUTO_RUN_SPEED} from '@/shell/Constants';
 import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
-import {GetProcessJson, SetConfigJson} from '@/shell/LocalStore';
+import {GetProcessJson} from '@/shell/LocalStore';
+import {saveSettings} from '@/shell/settings';
 import {speak, vibrate, vibrate2} from '@/shell/speech';
 import type {RunDetail} from '@/types/run';
 import type {RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
@@ -214,7 +215,7 @@ export class LiveRun<State extends RunState, Launch, Press> {
     this.isEnding = false;
     if (state.isStored) {
       this.release();
-      void SetConfigJson(GlobalState.config);
+      void saveSettings();
     }
     this.show();
   }

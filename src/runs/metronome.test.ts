@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {startBeat, stopBeat} from '@/platform/sound';
 import {GlobalState} from '@/shell/GlobalState';
+import {changeSettings} from '@/shell/settings';
 import * as MetronomePlayer from './metronome';
 
 vi.mock('../platform/sound', () => ({startBeat: vi.fn(), stopBeat: vi.fn()}));
@@ -20,7 +21,7 @@ afterEach(() => {
 test('beats one faster than set, and only when wanted', () => {
   MetronomePlayer.Start();
   expect(startBeat).toHaveBeenLastCalledWith(181, 0);
-  config.metronome = false;
+  changeSettings({metronome: false});
   vi.advanceTimersByTime(1000);
   expect(stopBeat).toHaveBeenCalled();
   MetronomePlayer.Start();
@@ -38,14 +39,15 @@ test('rises by one beat every so many minutes, up to its highest rate', () => {
 });
 
 test('marked sounds take turns, and a number that names none is the first', () => {
-  config.metronomeAudio = 7;
+  changeSettings({metronomeAudio: 7});
   MetronomePlayer.Init();
   expect(config.metronomeAudio).toBe(0);
-  config.allAudios = MetronomePlayer.allAudios.map((sound, index) => ({
+  const checked = [2, 4];
+  const allAudios = MetronomePlayer.allAudios.map((sound, index) => ({
     ...sound,
-    checked: index === 2 || index === 4,
+    checked: checked.includes(index),
   }));
-  Object.assign(config, {autoNextAudio: true, nextAudioStep: 10});
+  changeSettings({allAudios, autoNextAudio: true, nextAudioStep: 10});
   MetronomePlayer.Init();
   MetronomePlayer.Start();
   const sounds = [1, 10, 10].map(minutes => {

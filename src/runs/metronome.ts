@@ -3,6 +3,7 @@ import {startBeat, stopBeat} from '@/platform/sound';
 import {copyJson} from '@/shell/CommonUtil';
 import {METRONOME_TYPE_ACCEL, METRONOME_TYPE_FIX} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
+import {changeSettings} from '@/shell/settings';
 import type {MetronomeSound} from '@/types/config';
 
 /*
@@ -41,13 +42,13 @@ export function Init() {
     return;
   }
   if (config.allAudios) allAudios = copyJson(config.allAudios);
-  config.metronomeAudio = -1;
+  changeSettings({metronomeAudio: -1});
   LoadNextAudio();
 }
 
 export function LoadAudio() {
   const {config} = GlobalState;
-  if (!allAudios[config.metronomeAudio]) config.metronomeAudio = 0;
+  if (!allAudios[config.metronomeAudio]) changeSettings({metronomeAudio: 0});
   if (isStarted) startBeat(bpm, config.metronomeAudio);
 }
 
@@ -55,7 +56,7 @@ export function LoadAudio() {
 export function LoadNextAudio() {
   const {config} = GlobalState;
   const next = () => {
-    config.metronomeAudio = (config.metronomeAudio + 1) % allAudios.length;
+    changeSettings({metronomeAudio: (config.metronomeAudio + 1) % allAudios.length});
   };
   next();
   for (let tried = 0; tried < allAudios.length && !allAudios[config.metronomeAudio].checked; tried++) next();

@@ -9,7 +9,7 @@ import {TextInput} from '@/ui/TextInput';
 import {color, fixedFontSize, space, titleFont} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import {getSysDate} from './CommonUtil';
-import {GlobalState} from './GlobalState';
+import {useSettings} from './settings';
 import {readTypedDate} from './typedDate';
 
 type DateInputProps = {
@@ -41,6 +41,7 @@ export function DateInput({
   const [picked, setPicked] = useState(date || getSysDate());
   const [showPopup, setShowPopup] = useState(false);
   const {width} = useWindow();
+  const {firstDayOfWeek} = useSettings();
 
   if (date !== given) {
     setGiven(date);
@@ -133,7 +134,7 @@ export function DateInput({
           selected={picked}
           firstDayOffered={minDay > FIRST_DAY ? minDay : FIRST_DAY}
           lastDayOffered={maxDay > today ? maxDay : today}
-          firstDayOfWeek={GlobalState.config.firstDayOfWeek}
+          firstDayOfWeek={firstDayOfWeek}
           onSelect={onPick}
         />
       </Popup>

@@ -63,7 +63,8 @@ type BatchChoices = {
 
 type State = AppRecordValues &
   BatchChoices & {
-    config: Config;
+    /** Changed by `settings` only. */
+    readonly config: Readonly<Config>;
 
     VersionNo: string;
     buildVersion: string;

@@ -11,7 +11,7 @@ import {space, TOUCH} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import {POLICY_URL} from './Constants';
 import {GlobalState} from './GlobalState';
-import {SetConfigJson} from './LocalStore';
+import {saveSettings} from './settings';
 
 /** Asks for consent to the privacy policy, until the user has given it or left. */
 export function PopupPolicy() {
@@ -25,8 +25,7 @@ export function PopupPolicy() {
       return;
     }
     setVisible(false);
-    GlobalState.config.firtTimeOpen = false;
-    SetConfigJson(GlobalState.config);
+    saveSettings({firtTimeOpen: false});
   }
 
   return (

@@ -4,6 +4,7 @@ import {showMessage} from '@/platform/message';
 import {copyJson} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import * as LocalStore from '@/shell/LocalStore';
+import {replaceSettings} from '@/shell/settings';
 import {readConfig} from './loadSettings';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
@@ -15,7 +16,7 @@ const stored = async () => JSON.parse(await LocalStore._get(CONFIG));
 
 beforeEach(async () => {
   await kv.remove(await kv.keys());
-  GlobalState.config = copyJson(installed);
+  replaceSettings(copyJson(installed));
 });
 afterEach(() => {
   vi.restoreAllMocks();

@@ -11,9 +11,9 @@ import {
   GetProcessJson,
   getAllKeys,
   idleProcess,
-  SetConfigJson,
 } from '@/shell/LocalStore';
 import type {StoredConfig} from '@/shell/presets/settings';
+import {replaceSettings, saveSettings} from '@/shell/settings';
 import type {ProcessRecord} from '@/types/run';
 import {chooseFirstTab, completeSettings, type FirstTab, hasOldPlans} from './completeSettings';
 
@@ -36,8 +36,7 @@ async function finishImport() {
   const codes = [await reCreateResultList(), await reCreateShoe()];
   raise('REFRESH_RUN_RESULT_LIST', 'reCreateResultList');
   if (codes.some(code => code < 0)) return;
-  GlobalState.config.isImporting = false;
-  await SetConfigJson(GlobalState.config);
+  await saveSettings({isImporting: false});
 }
 
 const log = (error: unknown) => console.error(error);
@@ -48,8 +47,8 @@ export async function readConfig(): Promise<Start> {
   GlobalState.buildVersion = buildVersion;
 
   const stored = await readStored();
-  GlobalState.config = completeSettings(stored, isIOS);
-  SetConfigJson(GlobalState.config);
+  replaceSettings(completeSettings(stored, isIOS));
+  saveSettings();
 
   const processJson = await GetProcessJson().catch(() => idleProcess);
 

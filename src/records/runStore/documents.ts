@@ -6,6 +6,7 @@ import {
   GetRunDetail,
   getAllKeys,
 } from '@/shell/LocalStore';
+import {changeSettings} from '@/shell/settings';
 import type {RunDetail, RunSummary, Shoe, StoredRunDetail} from '@/types/run';
 import {isRunKey, recoverCounters} from '../RunDataUtil/keys';
 import {newestFirst} from '../RunDataUtil/list';
@@ -59,7 +60,7 @@ export async function newestList(): Promise<RunSummary[]> {
   const lost = recoverCounters(keys);
   if (!config.storage_key_all_run && lost.storage_key_all_run) {
     // The settings, which name the place of the list, couldn't be read.
-    Object.assign(config, lost);
+    changeSettings(lost);
     return newestList();
   }
   const {found} = await readRuns(keys.filter(isRunKey), toRow);

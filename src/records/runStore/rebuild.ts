@@ -1,6 +1,7 @@
 import {isEmpty} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
-import {allRunsKey, type SaveCode, SetAllRunResult, SetConfigJson, toStoredSummary} from '@/shell/LocalStore';
+import {allRunsKey, type SaveCode, SetAllRunResult, toStoredSummary} from '@/shell/LocalStore';
+import {changeSettings, saveSettings} from '@/shell/settings';
 import type {RunSummary, StoredRunDetail} from '@/types/run';
 import {getKey, movedListKey} from '../RunDataUtil/keys';
 import {newestFirst} from '../RunDataUtil/list';
@@ -68,17 +69,15 @@ function surveyRuns<Found>(
 
 /** The new list and the settings that name it take the place of the old list. */
 async function moveList(list: RunSummary[]): Promise<SaveCode> {
-  const {config} = GlobalState;
-  const {storage_key_all_run, storage_key_no} = config;
+  const {storage_key_all_run, storage_key_no} = GlobalState.config;
   const oldKey = allRunsKey();
   const number = (storage_key_no || 0) + 1;
   const newKey = movedListKey(number);
-  Object.assign(config, {storage_key_all_run: newKey, storage_key_no: number});
-  const code = await SetConfigJson(config, [
+  const code = await saveSettings({storage_key_all_run: newKey, storage_key_no: number}, [
     [newKey, JSON.stringify(list.map(toStoredSummary))],
     [oldKey, ''],
   ]);
   if (code === 0) SetAllRunResult(list.slice(0, GlobalState.ShortResultCount), true);
-  else Object.assign(config, {storage_key_all_run, storage_key_no});
+  else changeSettings({storage_key_all_run, storage_key_no});
   return code;
 }

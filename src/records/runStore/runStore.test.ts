@@ -3,6 +3,7 @@ import * as kv from '@/platform/kv';
 import {showMessage} from '@/platform/message';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetConfigJson, GetMyShoeList} from '@/shell/LocalStore';
+import {changeSettings} from '@/shell/settings';
 import type {RunDetail, RunSummary} from '@/types/run';
 import {reCreateResultList, reCreateShoe, SetRunDetailJson, saveDetail2LocalResult} from '../RunDataUtil';
 import {recoverCounters} from '../RunDataUtil/keys';
@@ -151,7 +152,7 @@ test('a run stored while the settings could not be read is in the list later on'
   await addRun(run(day(1)));
   await rebuildList();
   const {storage_key_all_run} = GlobalState.config;
-  GlobalState.config.storage_key_all_run = undefined;
+  changeSettings({storage_key_all_run: undefined});
   await addRun(run(day(2)));
   Object.assign(GlobalState.config, {storage_key_all_run});
   expect(await expectAgreement()).toHaveLength(2);

@@ -1,6 +1,4 @@
-import {useState} from 'react';
-import {GlobalState} from '@/shell/GlobalState';
-import {SetConfigJson} from '@/shell/LocalStore';
+import {saveSettings, useSettings} from '@/shell/settings';
 import {DropDown} from '@/ui/DropDown';
 import {useWindow} from '@/ui/window';
 import type {Metric} from './metrics';
@@ -20,17 +18,12 @@ type LoopRuningDataProps = {
  * doesn't offer it: there the first figure stands in.
  */
 export function LoopRuningData({position, items, locked = false, fontSize = 40}: LoopRuningDataProps) {
-  const {LoopRuningData: chosen} = GlobalState.config;
-  const [, redraw] = useState(0);
+  const {LoopRuningData: chosen} = useSettings();
   const {width} = useWindow();
   const {name, label, value, second} = items[chosen[position]] ?? items[0];
   const big = {fontSize: width <= 320 ? 80 : 100, width};
 
-  function choose(index: number) {
-    chosen[position] = index;
-    redraw(index);
-    SetConfigJson(GlobalState.config);
-  }
+  const choose = (index: number) => saveSettings({LoopRuningData: {...chosen, [position]: index}});
 
   return (
     <DropDown

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {GlobalState} from '@/shell/GlobalState';
+import {useSettings} from '@/shell/settings';
 import {ProgressBar} from '@/ui/ProgressBar';
 import {Text} from '@/ui/Text';
 import {color, space, TOUCH} from '@/ui/theme';
@@ -11,8 +11,9 @@ import type {PartProps} from './parts';
 
 /** The plan of the lap under way, or of the one before the rest. A touch says it. */
 export function CurrentLapLine({run, press}: PartProps) {
+  const {currentGroup} = useSettings();
   const lap = currentLap(run);
-  if (!GlobalState.config.currentGroup) return null;
+  if (!currentGroup) return null;
   const pieces = lap && [
     {text: `${run.mode === 'running' ? '当前组' : '上一组'}: ${lap.place}`},
     {text: ` ${lap.distance}`, isMarked: true},
@@ -26,8 +27,9 @@ export function CurrentLapLine({run, press}: PartProps) {
 }
 
 export function NextLapLine({run, press}: PartProps) {
+  const {nextGroup} = useSettings();
   const lap = nextLap(run);
-  if (!GlobalState.config.nextGroup) return null;
+  if (!nextGroup) return null;
   const per100m = lap?.per100m ? `  100m(${lap.per100m})` : '';
   return (
     <Line onPress={press('sayNext')}>

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {GlobalState} from '@/shell/GlobalState';
+import {useSettings} from '@/shell/settings';
 import {Text} from '@/ui/Text';
 import {color, space, useFontSize} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
@@ -21,7 +21,7 @@ type PlanRunFiguresProps = {
 /** The clock of the lap or the rest, and what goes with it. */
 export function PlanRunFigures({run, controls}: PlanRunFiguresProps) {
   const {gpsMode, isTreadmill, mode, locked, curSecond} = run;
-  const {config} = GlobalState;
+  const config = useSettings();
   const {width} = useWindow();
   const fontSize = useFontSize();
   const slot = {items: metricsOf(figuresOf(run, config)), locked, fontSize: fontSize(40)};
@@ -61,7 +61,7 @@ export function PlanRunFigures({run, controls}: PlanRunFiguresProps) {
 
 /** On a treadmill the runner sets the speed: now, and for the next lap. */
 function TreadmillSpeeds({run}: {run: PlanRunState}) {
-  const {currentGroup, nextGroup} = GlobalState.config;
+  const {currentGroup, nextGroup} = useSettings();
   const now = currentGroup && currentLap(run);
   const next = (nextGroup || !run.started) && nextLap(run);
   return (

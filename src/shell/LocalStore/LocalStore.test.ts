@@ -3,6 +3,7 @@ import * as kv from '@/platform/kv';
 import {showMessage} from '@/platform/message';
 import type {RunSummary} from '@/types/run';
 import {GlobalState} from '../GlobalState';
+import {changeSettings} from '../settings';
 import * as LocalStore from '.';
 
 vi.mock('../../platform/message', () => ({showMessage: vi.fn()}));
@@ -136,7 +137,7 @@ describe('the results list', () => {
   });
 
   test('lies where the settings say, its newest 30 rows apart', async () => {
-    GlobalState.config.storage_key_all_run = 'STORAGE_KEY_ALL_RUN_re_3';
+    changeSettings({storage_key_all_run: 'STORAGE_KEY_ALL_RUN_re_3'});
     await LocalStore.SetAllRunResult(Array.from({length: 45}, () => free));
     await LocalStore.SetAllRunResult([free], true);
     const before = await LocalStore.GetAllRunResult(true);
@@ -145,12 +146,12 @@ describe('the results list', () => {
     expect(JSON.parse(await LocalStore._get('STORAGE_KEY_ALL_RUN_re_3'))).toHaveLength(45);
     const decades = Array.from({length: 15_000}, () => ziz);
     expect(await LocalStore.SetAllRunResult(decades)).toBe(0);
-    GlobalState.config.storage_key_all_run = undefined;
+    changeSettings({storage_key_all_run: undefined});
   });
 });
 
 test('the calculators keep their inputs only while the user wants it, predicted times always', async () => {
-  GlobalState.config.saveToolData = false;
+  changeSettings({saveToolData: false});
   await LocalStore.SetToolDataJson({...GlobalState.toolData, weight: '70'});
   expect((await LocalStore.GetToolDataJson()).weight).toBe('');
 
