@@ -4,9 +4,10 @@ import {View} from 'react-native';
 import {onBackKey} from '@/platform/backKey';
 import {isIOS} from '@/platform/system';
 import {GlobalState} from '@/shell/GlobalState';
+import {Stack} from '@/ui/stack';
 import {BaseFontSize, useBaseFontSize} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
-import {Stack, screens} from './screens';
+import {screens} from './screens';
 
 const theme = {
   ...DefaultTheme,

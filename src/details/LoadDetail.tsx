@@ -10,7 +10,7 @@ import type {ScreenProps} from '@/types/routes';
 import {Loading} from '@/ui/Loading';
 import {useHasScreen} from '@/ui/useHasScreen';
 import {toDetailParams} from './detailParams';
-import {detailScreens} from './detailScreens';
+import {screenOfKind} from './screenOfKind';
 
 /** Reads a stored run and gives way to the details of its kind. */
 export function LoadDetail({navigation, route}: ScreenProps<'LoadDetail'>) {
@@ -27,7 +27,7 @@ export function LoadDetail({navigation, route}: ScreenProps<'LoadDetail'>) {
       return;
     }
     const isFromShoe = from === 'SHOE';
-    const screen = `${detailScreens[run.kbn]}${isFromShoe ? '_2' : ''}`;
+    const screen = `${screenOfKind[run.kbn]}${isFromShoe ? '_2' : ''}`;
     if (!hasScreen(screen)) {
       navigation.goBack();
       showMessage('这类跑步的明细还没有做好，暂时不能打开。');

@@ -5,8 +5,8 @@ import {FastTime} from '@/results/charts/FastTime';
 import {OneDetailPaceChart} from '@/results/charts/OneDetailPaceChart';
 import {OneHandmadePaceChart} from '@/results/charts/OneHandmadePaceChart';
 import {useSettings} from '@/shell/settings';
-import type {ResultDetailParams} from '@/types/routes';
 import type {Lap} from '@/types/run';
+import type {ResultDetailParams} from './detailParams';
 import {HeartRateSummary} from './HeartRateSummary';
 import type {LapKind, LapTable} from './lapTable';
 

@@ -1,8 +1,41 @@
 import dayjs from 'dayjs';
 import {GetSecondByTime, isEmpty} from '@/shell/CommonUtil';
 import type {HeartRateZone} from '@/types/heartRate';
-import type {ResultDetailParams} from '@/types/routes';
+import type {PaceMode} from '@/types/plan';
 import type {RunDetail} from '@/types/run';
+
+/** A stored run to be shown in full, and those that "previous" and "next" lead to. */
+export type RunToOpen = {
+  key: string;
+  keys: string[];
+  /** Place of `key` in `keys`. */
+  keyIdx: number;
+  /** Place in the results list that opened it; absent when something else did. */
+  rowId?: number;
+  /** "SHOE": opened from the history of a shoe. */
+  from?: string;
+};
+
+/**
+ * What opened a run's details. "RESULT_LIST": a list, by way of the loader. "RUN_STOPED": the run has just been stored.
+ * "RUN_STARTED" and "RUN_MAP": it is still under way; the empty text: it hasn't started. "LOAD_GPX": it was just stored out
+ * of a file shared into the app.
+ */
+type DetailOpener = 'RESULT_LIST' | 'RUN_STOPED' | 'RUN_STARTED' | 'RUN_MAP' | 'LOAD_GPX' | '';
+
+/** A run as its details take it. */
+export type ResultDetailParams = Omit<RunDetail, 'totalDistance' | 'paceMode'> &
+  Partial<Pick<RunToOpen, 'keys' | 'keyIdx' | 'rowId'>> & {
+    from: DetailOpener;
+    /** Opened from the history of a shoe; "previous" and "next" stay there. */
+    isFromShoe?: boolean;
+    /** Whole metres; kilometres of the older typed-in runs. Absent during a run and right after it. */
+    totalDistance?: number;
+    /** The lap that is being run; -1 when none is. */
+    curNo?: number;
+    /** The table that the group of a pace-group run belongs to. */
+    paceMode?: PaceMode;
+  };
 
 /** What a detail screen is told besides the run. */
 export type Opening = Pick<ResultDetailParams, 'from' | 'isFromShoe' | 'keys' | 'keyIdx' | 'rowId' | 'curNo'>;

@@ -1,6 +1,6 @@
 import type {RunEdit} from '@/results/runEdits';
 import {ToPaceFormat} from '@/shell/CommonUtil';
-import type {ResultDetailParams} from '@/types/routes';
+import type {ResultDetailParams} from './detailParams';
 import type {EditedLaps} from './lapEdits';
 import {getLapTable, type TableSettings} from './lapTable';
 

@@ -6,7 +6,7 @@ import {canParseGpxByDetail, shareGPX_Run} from '@/records/RunDataUtil';
 import {deleteRun} from '@/results/runChanges';
 import {GetGpxFileName} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
-import type {Routes} from '@/types/routes';
+import type {ScreenParams} from '@/types/routes';
 import {useLeave} from '@/ui/AppTitle';
 import type {DetailAction} from './ActionBar';
 import {askToCompress, compressHeartRate, compressPolines, saveTrack} from './trackActions';
@@ -21,7 +21,7 @@ export function useActions(
   {actions = [], corrections = []}: {actions?: DetailAction[]; corrections?: DetailAction[]},
 ): DetailAction[] {
   const {run, runKey, canChange, busyWith} = detail;
-  const navigation = useNavigation<NativeStackNavigationProp<Routes>>();
+  const navigation = useNavigation<NativeStackNavigationProp<ScreenParams>>();
   const leave = useLeave();
   // The shared file has every point, also when the track has been compressed meanwhile.
   const [fullTrack] = useState(run.polylines);

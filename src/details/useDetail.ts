@@ -5,7 +5,7 @@ import {readRun} from '@/records/runStore';
 import {modifyRun, modifyRunName} from '@/results/runChanges';
 import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
-import type {ResultDetailParams} from '@/types/routes';
+import type {ResultDetailParams} from './detailParams';
 import {toDetailParams} from './detailParams';
 import {finishTyping, forgetTyping} from './LapFields';
 import {type EditedLaps, openLaps, setDistance, setRestTime, setRunTime} from './lapEdits';

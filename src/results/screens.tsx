@@ -1,17 +1,12 @@
-import {View} from 'react-native';
-import type {ScreenProps, TabProps} from '@/types/routes';
-import {AppTitle} from '@/ui/AppTitle';
-import {RunResultList} from './RunResultList';
+import {lazyScreen} from '@/ui/lazyScreen';
+import {Stack} from '@/ui/stack';
 
-/** The tab "数据" of the main screen. */
-export const ResultsTab = ({route}: TabProps<'数据'>) => (
-  <RunResultList processJson={route.params?.processJson} />
-);
+declare module '@/types/routes' {
+  interface Routes {
+    RunResultList: {from?: 'SHOE'; shoeId?: string} | undefined;
+  }
+}
 
-/** The same list as a screen of its own. */
-export const ResultsScreen = ({route}: ScreenProps<'RunResultList'>) => (
-  <View style={{flex: 1}}>
-    <AppTitle />
-    <RunResultList {...route.params} />
-  </View>
-);
+const RunResultList = lazyScreen(async () => (await import('./ResultsTab')).ResultsScreen);
+
+export const resultScreens = <Stack.Screen name="RunResultList" component={RunResultList} />;

@@ -1,5 +1,5 @@
 import {toDetailParams} from '@/details/detailParams';
-import {detailScreens} from '@/details/detailScreens';
+import {screenOfKind} from '@/details/screenOfKind';
 import {copyJson, getSysDate} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import type {ScreenProps} from '@/types/routes';
@@ -26,7 +26,7 @@ export function toResultPage(
   if (!state || !result) return;
   // The run goes on adding to its own lists.
   const detail = copyJson(result);
-  const screen = detailScreens[detail.kbn];
+  const screen = screenOfKind[detail.kbn];
   const {zone, compressPolyline: gpsCompressed} = GlobalState.config;
   if (state.isStored) {
     navigation.popTo('MainTab', {screen: '数据'});

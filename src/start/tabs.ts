@@ -5,7 +5,7 @@ import {notYet} from './notYet';
 export {RunTab} from '@/plans/RunCourse';
 export const ToolsTab = notYet('工具箱');
 export const StatisticsTab = notYet('统计');
-export const ResultsTab = lazyScreen(async () => (await import('@/results/screens')).ResultsTab, {
+export const ResultsTab = lazyScreen(async () => (await import('@/results/ResultsTab')).ResultsTab, {
   canTilte: false,
 });
 export const InformationTab = notYet('信息页');

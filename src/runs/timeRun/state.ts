@@ -6,7 +6,7 @@ import {type LapHeartRate, newLapHeartRate} from '../heartRate';
 import {type LiveState, newLiveState} from '../liveState';
 import {NO_PACE} from '../pace';
 
-export type {TimeRunLaunch} from '@/types/routes';
+export type {TimeRunLaunch} from '../screens';
 
 export type TimeRunPress =
   {button: 'start' | 'rest' | 'lap' | 'run' | 'end' | 'lock'} | {button: 'view'; view: Partial<RunView>};

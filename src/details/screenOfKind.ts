@@ -1,7 +1,7 @@
 import type {RunKind} from '@/types/run';
 
 /** The screen that shows runs of a kind in full. Each is there a second time for runs opened from the history of a shoe. */
-export const detailScreens = {
+export const screenOfKind = {
   ziz: 'ZizSpeedRun_ResultDetail',
   free: 'Interval_Detail',
   time: 'Time_Detail',

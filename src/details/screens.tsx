@@ -1,0 +1,33 @@
+import {lazyScreen} from '@/ui/lazyScreen';
+import {Stack} from '@/ui/stack';
+import type {ResultDetailParams, RunToOpen} from './detailParams';
+
+declare module '@/types/routes' {
+  interface Routes {
+    LoadDetail: RunToOpen;
+    Interval_Detail: ResultDetailParams;
+    Interval_Detail_2: ResultDetailParams;
+    Time_Detail: ResultDetailParams;
+    Time_Detail_2: ResultDetailParams;
+    ZizSpeedRun_ResultDetail: ResultDetailParams;
+    ZizSpeedRun_ResultDetail_2: ResultDetailParams;
+    RaceResult: ResultDetailParams;
+    RaceResult_2: ResultDetailParams;
+    HandmadeDetail: ResultDetailParams;
+    HandmadeDetail_2: ResultDetailParams;
+  }
+}
+
+const LoadDetail = lazyScreen(async () => (await import('./LoadDetail')).LoadDetail);
+const Interval_Detail = lazyScreen(async () => (await import('./Interval_Detail')).Interval_Detail);
+const Time_Detail = lazyScreen(async () => (await import('./Time_Detail')).Time_Detail);
+
+export const detailScreens = (
+  <>
+    <Stack.Screen name="LoadDetail" component={LoadDetail} options={{gestureEnabled: false}} />
+    <Stack.Screen name="Interval_Detail" component={Interval_Detail} />
+    <Stack.Screen name="Interval_Detail_2" component={Interval_Detail} />
+    <Stack.Screen name="Time_Detail" component={Time_Detail} />
+    <Stack.Screen name="Time_Detail_2" component={Time_Detail} />
+  </>
+);

@@ -1,0 +1,32 @@
+import type {PlanItem, Workout} from '@/types/plan';
+import {lazyScreen} from '@/ui/lazyScreen';
+import {Stack} from '@/ui/stack';
+
+/** What a workout editor is opened with besides the workout. */
+type EditorParams = Workout & {
+  /** "CREATE_MY_PLAN": the workout is written to be saved, not to be run now. */
+  from?: 'CREATE_MY_PLAN';
+  /** Place of the saved workout that is edited; -1 or absent for none. */
+  index?: number;
+  /** The plan day that the workout is for, and its kind. */
+  planDay?: string;
+  planKind?: string;
+  /** Set while a running workout is changed; the callback takes the rows back. */
+  fromScreen?: 'RUN';
+  /** Laps already begun; the callback gets them back unchanged. */
+  canEditMinSpeedNo?: number;
+  /** Rows up to and including the one being run. */
+  canEditMinGroupNo?: number;
+  callbackModifyPlanlist?: (planList: PlanItem[], canEditMinSpeedNo: number) => void;
+};
+
+declare module '@/types/routes' {
+  interface Routes {
+    Interval_Edit: EditorParams;
+    ZizSpeedRun_EditPlan: EditorParams;
+  }
+}
+
+const Interval_Edit = lazyScreen(async () => (await import('./Interval_Edit')).Interval_Edit);
+
+export const editorScreens = <Stack.Screen name="Interval_Edit" component={Interval_Edit} />;

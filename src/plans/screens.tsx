@@ -1,0 +1,13 @@
+import type {PlanToMake} from '@/types/routes';
+import {lazyScreen} from '@/ui/lazyScreen';
+import {Stack} from '@/ui/stack';
+
+declare module '@/types/routes' {
+  interface Routes {
+    RunCourse: PlanToMake | undefined;
+  }
+}
+
+const RunCourse = lazyScreen(async () => (await import('./RunCourse')).RunCourse);
+
+export const planScreens = <Stack.Screen name="RunCourse" component={RunCourse} />;

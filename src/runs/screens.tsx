@@ -1,0 +1,36 @@
+import type {Workout} from '@/types/plan';
+import type {PlanToMake, RunTarget} from '@/types/routes';
+import type {TrackLine, WayPoint} from '@/types/track';
+import {lazyScreen} from '@/ui/lazyScreen';
+import {Stack} from '@/ui/stack';
+
+/** What a free run is opened with. */
+export type TimeRunLaunch = RunTarget & {
+  showMap?: boolean;
+  /** A route to follow by voice, its named points, and its name, which the run takes over. */
+  naviPolylines?: TrackLine;
+  wayPoints?: WayPoint[];
+  name?: string;
+};
+
+declare module '@/types/routes' {
+  interface Routes {
+    /** "CLICK_MY_PLAN": an existing plan day is changed. */
+    Time_Add: Omit<PlanToMake, 'from'> &
+      RunTarget & {from?: 'CREATE_MY_PLAN' | 'CLICK_MY_PLAN'; name?: string};
+    Time_Run: TimeRunLaunch;
+    Interval_Run: Workout;
+  }
+}
+
+const Time_Add = lazyScreen(async () => (await import('./Time_Add')).Time_Add);
+const Time_Run = lazyScreen(async () => (await import('./Time_Run')).Time_Run);
+const Interval_Run = lazyScreen(async () => (await import('./Interval_Run')).Interval_Run);
+
+export const runScreens = (
+  <>
+    <Stack.Screen name="Time_Add" component={Time_Add} />
+    <Stack.Screen name="Time_Run" component={Time_Run} options={{gestureEnabled: false}} />
+    <Stack.Screen name="Interval_Run" component={Interval_Run} options={{gestureEnabled: false}} />
+  </>
+);
