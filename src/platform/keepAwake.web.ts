@@ -1,21 +1,29 @@
-let wanted = false;
+const wishes = new Set<symbol>();
 let lock: WakeLockSentinel | undefined;
+let told = Promise.resolve();
 
-async function request() {
-  if (!wanted || document.visibilityState !== 'visible' || (lock && !lock.released)) return;
-  lock = await navigator.wakeLock.request('screen').catch(() => undefined);
-  if (!wanted) await lock?.release();
+async function takeOrRelease() {
+  if (wishes.size === 0) await lock?.release();
+  else if (document.visibilityState === 'visible' && lock?.released !== false) {
+    lock = await navigator.wakeLock.request('screen');
+  }
 }
 
-/** A browser forgets the wish whenever its tab is hidden, so it is told again. */
-export function keepAwake(on: boolean) {
-  if (!globalThis.navigator?.wakeLock) return;
-  wanted = on;
-  if (on) {
-    document.addEventListener('visibilitychange', request);
-    void request();
-  } else {
-    document.removeEventListener('visibilitychange', request);
-    void lock?.release();
-  }
+/** One after the other, so that no lock is forgotten. */
+function tell() {
+  told = told.then(takeOrRelease).catch(() => {});
+}
+
+/** The screen stays on until the answer is called. Each wish counts for itself. */
+export function keepAwake(): () => void {
+  if (!globalThis.navigator?.wakeLock) return () => {};
+  const wish = Symbol();
+  wishes.add(wish);
+  // A browser takes its lock back whenever the tab is hidden.
+  document.addEventListener('visibilitychange', tell);
+  tell();
+  return () => {
+    wishes.delete(wish);
+    tell();
+  };
 }

@@ -222,13 +222,12 @@ export class LiveRun<State extends RunState, Launch, Press> {
 
   private startServices({gpsMode}: State) {
     MetronomePlayer.Init();
-    keepAwake(true);
     this.stopServices = [
       startBackgroundTimer(() => this.happen({kind: 'tick', at: this.now()}), 1000),
       listen('ADD_TRACK_TO_TIME_RUN', naviPolylines =>
         this.happen({kind: 'route', at: this.now(), naviPolylines}),
       ),
-      () => keepAwake(false),
+      keepAwake(),
       MetronomePlayer.Finish,
     ];
     // On iOS the app gets no ticks with the screen off unless it is being located.
