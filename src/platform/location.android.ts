@@ -42,3 +42,6 @@ export function watchPositions({onPosition, onError, distanceFilter}: Watcher): 
     Geolocation.clearWatch(watch);
   };
 }
+
+/** Nothing outlives the app here. */
+export function stopLocating() {}

@@ -1,5 +1,6 @@
 import * as Location from 'expo-location';
 import * as TaskManager from 'expo-task-manager';
+import {inTurn} from './inTurn';
 
 /** A position in WGS-84, in metres and metres per second; null is unknown. */
 export type Position = {
@@ -22,7 +23,7 @@ export type Watcher = {
 const TASK = 'run';
 
 let watcher: Watcher | undefined;
-let lastChange: Promise<unknown> = Promise.resolve();
+const change = inTurn();
 
 /** iOS writes a negative number for what it doesn't know. */
 const known = (value: number | null) => (value === null || value < 0 ? null : value);
@@ -43,11 +44,12 @@ TaskManager.defineTask<{locations?: Location.LocationObject[]}>(TASK, async ({da
   }
 });
 
-const start = (distanceInterval: number) =>
+/** A filter of a metre would only hold back fixes of the slow. */
+const start = (distanceFilter: number) =>
   Location.startLocationUpdatesAsync(TASK, {
     accuracy: Location.Accuracy.BestForNavigation,
     activityType: Location.ActivityType.Fitness,
-    distanceInterval,
+    distanceInterval: distanceFilter > 1 ? distanceFilter : undefined,
     pausesUpdatesAutomatically: false,
     showsBackgroundLocationIndicator: true,
   });
@@ -55,12 +57,14 @@ const start = (distanceInterval: number) =>
 /** Tells every position, also with the screen off, until the returned function is called. One watcher at a time. */
 export function watchPositions(newWatcher: Watcher): () => void {
   watcher = newWatcher;
-  lastChange = lastChange
-    .then(() => start(newWatcher.distanceFilter))
-    .catch(error => newWatcher.onError(String(error)));
+  change(() => start(newWatcher.distanceFilter)).catch(error => newWatcher.onError(String(error)));
   return () => {
-    if (watcher !== newWatcher) return;
-    watcher = undefined;
-    lastChange = lastChange.then(() => Location.stopLocationUpdatesAsync(TASK)).catch(() => {});
+    if (watcher === newWatcher) stopLocating();
   };
+}
+
+/** Ends also what an earlier life of the app left behind: iOS goes on locating for it at each start. */
+export function stopLocating() {
+  watcher = undefined;
+  change(() => Location.stopLocationUpdatesAsync(TASK)).catch(() => {});
 }

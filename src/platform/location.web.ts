@@ -19,3 +19,6 @@ export function watchPositions({onPosition, onError}: Watcher): () => void {
   );
   return () => navigator.geolocation.clearWatch(watch);
 }
+
+/** Nothing outlives the app here. */
+export function stopLocating() {}

@@ -1,40 +1,98 @@
-import type {PermissionResponse} from 'expo-location';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: it is called on Android alone
-import {PermissionsAndroid, Platform} from 'react-native';
+import {AppState, Linking, type Permission, PermissionsAndroid, Platform} from 'react-native';
+import {inTurn} from './inTurn';
+import {
+  androidAnswer,
+  androidLocationAnswer,
+  answerOf,
+  iosLocationAnswer,
+  type PermissionAnswer,
+} from './permissionAnswers';
 
+export type {PermissionAnswer};
 export type Right = 'location' | 'backgroundLocation' | 'notifications' | 'album';
 
-/** Blocked: the system won't ask again; only its own settings can change the answer. */
-export type PermissionAnswer = 'granted' | 'refused' | 'blocked';
+/** Android drops a question that comes while another one is open. */
+const ask = inTurn();
 
-const answerOf = ({granted, canAskAgain}: PermissionResponse): PermissionAnswer =>
-  granted ? 'granted' : canAskAgain ? 'refused' : 'blocked';
+const {PERMISSIONS} = PermissionsAndroid;
 
-/** Only Android from 13 on asks; on iOS nothing here sends notifications. */
-async function askForNotifications(): Promise<PermissionAnswer> {
-  if (Platform.OS !== 'android' || Platform.Version < 33) return 'granted';
-  const answer = await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS);
-  if (answer === PermissionsAndroid.RESULTS.GRANTED) return 'granted';
-  return answer === PermissionsAndroid.RESULTS.NEVER_ASK_AGAIN ? 'blocked' : 'refused';
+/** Milliseconds from the end of a question to its answer, at most. */
+const ANSWERING = 2000;
+
+/**
+ * An open question takes the app out of the foreground. Its answer gets lost when Android makes the screen anew
+ * meanwhile: then what holds by now is the answer.
+ */
+async function requestOnAndroid(...rights: Permission[]) {
+  let stopListening = () => {};
+  const lost = new Promise<void>(resolve => {
+    const subscription = AppState.addEventListener('change', state => {
+      if (state === 'active') setTimeout(() => AppState.currentState === 'active' && resolve(), ANSWERING);
+    });
+    stopListening = () => subscription.remove();
+  });
+  const answers = await Promise.race([PermissionsAndroid.requestMultiple(rights), lost]);
+  stopListening();
+  if (answers) return rights.map(right => answers[right]);
+  const granted = await Promise.all(rights.map(right => PermissionsAndroid.check(right)));
+  return granted.map(isGranted => (isGranted ? 'granted' : 'denied'));
+}
+
+async function askOnAndroid(right: Right): Promise<PermissionAnswer> {
+  const version = Number(Platform.Version);
+  switch (right) {
+    case 'location': {
+      const {ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION} = PERMISSIONS;
+      const [precise, approximate] = await requestOnAndroid(ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION);
+      return androidLocationAnswer(precise, approximate);
+    }
+    case 'backgroundLocation':
+      // Nobody needs it for a service that starts in front of the user, as that of a run does.
+      return 'granted';
+    case 'notifications':
+      if (version < 33) return 'granted';
+      return androidAnswer((await requestOnAndroid(PERMISSIONS.POST_NOTIFICATIONS))[0]);
+    case 'album':
+      // From Android 11 on every app may add pictures.
+      if (version >= 30) return 'granted';
+      return androidAnswer((await requestOnAndroid(PERMISSIONS.WRITE_EXTERNAL_STORAGE))[0]);
+  }
+}
+
+async function askOnIOS(right: Right): Promise<PermissionAnswer> {
+  switch (right) {
+    case 'location':
+      return iosLocationAnswer(await (await import('expo-location')).requestForegroundPermissionsAsync());
+    case 'backgroundLocation':
+      return answerOf(await (await import('expo-location')).requestBackgroundPermissionsAsync());
+    case 'notifications':
+      // Nothing here sends any.
+      return 'granted';
+    case 'album':
+      return answerOf(await (await import('expo-media-library')).requestPermissionsAsync(true));
+  }
 }
 
 /**
- * Asks the user, unless the answer is known. Ask for `location` before `backgroundLocation`: systems refuse the
- * second without the first. Never throws: a request that fails is a refusal.
+ * Asks the user, unless the answer is known, and after the questions before it. Ask for `location` before
+ * `backgroundLocation`: iOS refuses the second without the first. Never throws: a request that fails is a refusal.
  */
-export async function askPermission(right: Right): Promise<PermissionAnswer> {
-  try {
-    switch (right) {
-      case 'location':
-        return answerOf(await (await import('expo-location')).requestForegroundPermissionsAsync());
-      case 'backgroundLocation':
-        return answerOf(await (await import('expo-location')).requestBackgroundPermissionsAsync());
-      case 'album':
-        return answerOf(await (await import('expo-media-library')).requestPermissionsAsync(false, ['photo']));
-      case 'notifications':
-        return await askForNotifications();
-    }
-  } catch {
-    return 'refused';
+export const askPermission = (right: Right): Promise<PermissionAnswer> =>
+  ask(() => (Platform.OS === 'android' ? askOnAndroid(right) : askOnIOS(right))).catch(() => 'refused');
+
+/** For who allowed only an approximate location. Android asks once more, iOS has a switch on the app's settings page. */
+export async function askForPreciseLocation(): Promise<PermissionAnswer> {
+  if (Platform.OS === 'ios') {
+    const isBack = new Promise<void>(resolve => {
+      const subscription = AppState.addEventListener('change', state => {
+        if (state !== 'active') return;
+        subscription.remove();
+        resolve();
+      });
+    });
+    await Linking.openSettings();
+    await isBack;
   }
+  return askPermission('location');
 }

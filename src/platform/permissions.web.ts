@@ -1,4 +1,5 @@
-import type {PermissionAnswer, Right} from './permissions';
+import type {PermissionAnswer} from './permissionAnswers';
+import type {Right} from './permissions';
 
 export type {PermissionAnswer, Right};
 
@@ -31,3 +32,6 @@ export async function askPermission(right: Right): Promise<PermissionAnswer> {
     return 'refused';
   }
 }
+
+/** Browsers know no approximate location. */
+export const askForPreciseLocation = (): Promise<PermissionAnswer> => askPermission('location');

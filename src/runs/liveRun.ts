@@ -1,6 +1,6 @@
 import {startBackgroundTimer} from '@/platform/backgroundTimer';
 import {keepAwake} from '@/platform/keepAwake';
-import {watchPositions} from '@/platform/location';
+import {stopLocating, watchPositions} from '@/platform/location';
 import {showMessage} from '@/platform/message';
 import {askPermission} from '@/platform/permissions';
 import {isIOS} from '@/platform/system';
@@ -14,6 +14,7 @@ import type {RunDetail} from '@/types/run';
 import type {RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
 import {Journal, readJournal} from './journal';
 import {newIntake, takeError, takePosition, troubleToTell} from './locationIntake';
+import {mayLocate} from './mayLocate';
 import * as MetronomePlayer from './metronome';
 import {RunClock} from './runClock';
 import {saveRun} from './saveRun';
@@ -238,7 +239,9 @@ export class LiveRun<State extends RunState, Launch, Press> {
     for (const stop of this.stopServices) stop();
     this.stopServices = [];
     this.stopLocation?.();
-    if (current === this) current = undefined;
+    if (current !== this) return;
+    stopLocating();
+    current = undefined;
   }
 
   private async startLocation() {
@@ -247,12 +250,10 @@ export class LiveRun<State extends RunState, Launch, Press> {
     this.stopLocation = () => {
       isWanted = false;
     };
-    if ((await askPermission('location')) !== 'granted') {
-      showMessage('定位权限被禁止');
-      return;
-    }
-    await askPermission('backgroundLocation');
-    if (isWanted) this.stopLocation = this.watchLocation();
+    if (!(await mayLocate(!!this.state?.gpsMode)) || !isWanted) return;
+    this.stopLocation = this.watchLocation();
+    // After the start: who locks the phone instead of answering is being recorded.
+    void askPermission('backgroundLocation');
   }
 
   private watchLocation() {

@@ -8,10 +8,10 @@ export function isIphoneX2(): boolean {
 }
 
 /**
- * Asks on Android for the location, first in front, then in the background, as the system wants it.
- * The answer is always true: what needs the location says itself when it doesn't get it.
+ * Asks on Android for the location. The answer is always true: what needs the location says itself when it doesn't
+ * get it.
  */
 export async function hasAndroidPermission(): Promise<true> {
-  if (!isIOS && (await askPermission('location')) === 'granted') await askPermission('backgroundLocation');
+  if (!isIOS) await askPermission('location');
   return true;
 }
