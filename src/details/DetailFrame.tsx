@@ -11,12 +11,21 @@ import {Text} from '@/ui/Text';
 import {color, space} from '@/ui/theme';
 import {ActionBar, type DetailAction} from './ActionBar';
 import {CommentBox} from './CommentBox';
+import type {RunTotals} from './runOnPicture';
 import {useActions} from './useActions';
 import type {Detail} from './useDetail';
 
 type DetailFrameProps = {
   /** From `useDetail`. */
   detail: Detail;
+  /** Closes the title of a run that counts in the statistics. */
+  titleEnd?: string;
+  /** The colours of the name's band, which fades to white. */
+  band?: {color: string; fontColor: string};
+  /** Stands beside the arrow back. */
+  back2?: TitleButton | false;
+  /** The result in figures, for the actions that hand it on. */
+  totals?: RunTotals;
   /** Buttons of this kind of run: those in front of the common ones, and those that correct its laps. */
   actions?: DetailAction[];
   corrections?: DetailAction[];
@@ -31,6 +40,10 @@ type DetailFrameProps = {
 /** What every detail screen has around its result: title, name, comment, and what can be done with the run. */
 export function DetailFrame({
   detail,
+  titleEnd = '',
+  band = {color: color.ResultList.free, fontColor: 'black'},
+  back2,
+  totals,
   actions,
   corrections,
   isLocked = false,
@@ -40,7 +53,7 @@ export function DetailFrame({
   const {run, canChange, isEditing, isPhotoing, name, comment} = detail;
   const page = useRef<NativeScrollView>(null);
   const leave = useLeave();
-  const bar = useActions(detail, {actions, corrections});
+  const bar = useActions(detail, {totals, actions, corrections});
 
   // Another view of the laps begins at its top.
   useEffect(() => page.current?.scrollTo({y: 0, animated: false}), [isLocked]);
@@ -54,17 +67,18 @@ export function DetailFrame({
     <View style={styles.screen}>
       {run.from === 'RUN_MAP' && <StatusBand />}
       <AppTitle
-        title={`${when} ${run.isExcept ? '不统计' : ''}`}
+        title={`${when} ${run.isExcept ? '不统计' : titleEnd}`}
         back={{onPress: () => detail.finishEditing(leave)}}
+        back2={back2}
         next={canChange && !isLocked && edit}
       />
       {canChange && (
         <EditPageTitleGradient
           // The field keeps its own text while it is typed in.
           key={isEditing ? 'edited' : name}
-          color1={color.ResultList.free}
+          color1={band.color}
           color2="white"
-          fontColor="black"
+          fontColor={band.fontColor}
           name={name}
           canRename={isEditing}
           modifyTitleName={detail.setName}

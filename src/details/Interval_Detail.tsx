@@ -101,6 +101,7 @@ export function Interval_Detail({
   return (
     <DetailFrame
       detail={detail}
+      totals={table.totals}
       actions={[{label: '再练一次', icon: 'MaterialCommunityIcons/run-fast', onPress: runAgain}]}
       corrections={offered.filter(action => !!action)}
     >

@@ -81,6 +81,7 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
   return (
     <DetailFrame
       detail={detail}
+      totals={table.totals}
       corrections={
         isCorrected
           ? []

@@ -8,20 +8,25 @@ import {GetGpxFileName} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import type {ScreenParams} from '@/types/routes';
 import {useLeave} from '@/ui/AppTitle';
+import {useHasScreen} from '@/ui/useHasScreen';
 import type {DetailAction} from './ActionBar';
+import {type RunTotals, toRunOnPicture} from './runOnPicture';
 import {askToCompress, compressHeartRate, compressPolines, saveTrack} from './trackActions';
 import type {Detail} from './useDetail';
 
 /** Packing a series that is hardly longer than a packed one isn't worth it. */
 const WORTH_PACKING = 1.4;
 
+type KindOfRun = {totals?: RunTotals; actions?: DetailAction[]; corrections?: DetailAction[]};
+
 /** What can be done with every result, around the buttons of its own kind. */
 export function useActions(
   detail: Detail,
-  {actions = [], corrections = []}: {actions?: DetailAction[]; corrections?: DetailAction[]},
+  {totals, actions = [], corrections = []}: KindOfRun,
 ): DetailAction[] {
   const {run, runKey, canChange, busyWith} = detail;
   const navigation = useNavigation<NativeStackNavigationProp<ScreenParams>>();
+  const hasScreen = useHasScreen();
   const leave = useLeave();
   // The shared file has every point, also when the track has been compressed meanwhile.
   const [fullTrack] = useState(run.polylines);
@@ -59,6 +64,16 @@ export function useActions(
   const offered: (DetailAction | false | undefined)[] = [
     ...actions,
     {label: '生成长图', icon: 'MaterialCommunityIcons/image-outline', onPress: detail.takeScreenShot},
+    totals &&
+      hasScreen('ShareRunImage') && {
+        label: '分享图片',
+        icon: 'MaterialCommunityIcons/image-multiple-outline',
+        onPress: () =>
+          navigation.navigate(
+            'ShareRunImage',
+            toRunOnPicture({...run, name: detail.name}, totals, GlobalState.config),
+          ),
+      },
     gpsMode && {
       label: '保存路线',
       icon: 'MaterialCommunityIcons/map-marker-path',

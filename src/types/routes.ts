@@ -32,6 +32,17 @@ export type ImportedRoute = {
   wayPoints?: WayPoint[];
 };
 
+/** What can be written over a photo: metres, "m:ss" per km, seconds, beats a minute. */
+export type RunOnPicture = {
+  name: string;
+  startTime: string;
+  totalDistance: number;
+  averagePace: string;
+  totalRunSecond: number;
+  /** "---" without a reading; empty when the user doesn't want to see it. */
+  heartRate: number | '---' | '';
+};
+
 /**
  * The screens of the stack by route name, each with what it is opened with. Every subsystem adds its own, in its
  * `screens.tsx`.
@@ -48,6 +59,7 @@ export interface Routes {
   RaceAdd: Pick<PlanToMake, 'from' | 'planDay'>;
   Track_Add: ImportedRoute;
   MapBox_Track_Add: ImportedRoute;
+  ShareRunImage: RunOnPicture;
 }
 
 /** `Routes` as navigators take them. */
