@@ -1,6 +1,7 @@
 import {CommonActions, useNavigation} from '@react-navigation/native';
 import {Fragment, useEffect, useReducer} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {planDays, savedWorkouts} from '@/records/lists';
 import {getDefaultColorName} from '@/records/RunDataUtil';
 import {getSysDate} from '@/shell/CommonUtil';
 import {listen} from '@/shell/events';
@@ -12,7 +13,6 @@ import {Text} from '@/ui/Text';
 import {color, space} from '@/ui/theme';
 import {useHasScreen} from '@/ui/useHasScreen';
 import {type Course, type CourseSettings, offeredCourses} from './courses';
-import {loadMyPlans} from './myPlans';
 import {OneCourse} from './OneCourse';
 
 const ABOUT = [
@@ -37,7 +37,8 @@ function courseSettings(): CourseSettings {
 export function RunTab() {
   const navigation = useNavigation();
   useEffect(() => {
-    loadMyPlans();
+    savedWorkouts.load();
+    planDays.load();
     // These are there at once when the runner first turns to them.
     for (const tab of ['数据', '统计']) navigation.dispatch(CommonActions.preload(tab));
   }, []);

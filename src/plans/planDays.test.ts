@@ -1,8 +1,8 @@
 import {beforeEach, expect, test, vi} from 'vitest';
 import * as kv from '@/platform/kv';
+import {planDays} from '@/records/lists';
 import {GlobalState} from '@/shell/GlobalState';
 import type {PlanDay} from '@/types/plan';
-import {loadMyPlans} from './myPlans';
 import {putPlanDay, withPlanDay} from './planDays';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
@@ -36,7 +36,7 @@ beforeEach(() => {
 
 test('days that are saved at the same time, before the list was read, are all kept', async () => {
   await kv.set([[KEY, JSON.stringify([planDay('2024-05-01')])]]);
-  await loadMyPlans();
+  await planDays.load();
   const codes = await Promise.all([putPlanDay(planDay('2024-05-03')), putPlanDay(planDay('2024-05-02'))]);
   expect(codes).toEqual([0, 0]);
   expect(dates(GlobalState.storageMyWeekPlanJson)).toBe('03 02 01');

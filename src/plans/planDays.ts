@@ -1,9 +1,9 @@
 import {showMessage} from '@/platform/message';
+import {planDays} from '@/records/lists';
 import {copyJson} from '@/shell/CommonUtil';
 import {raise} from '@/shell/events';
 import type {SaveCode} from '@/shell/LocalStore';
 import type {PlanDay} from '@/types/plan';
-import {changePlanDays} from './myPlans';
 
 /** The plan days with one more: newest first, and one a date, so that it takes the place of an earlier plan. */
 export function withPlanDay(days: readonly PlanDay[], added: PlanDay): PlanDay[] {
@@ -18,7 +18,7 @@ export function withPlanDay(days: readonly PlanDay[], added: PlanDay): PlanDay[]
  * has been explained to the user, and the list is as it was.
  */
 export const putPlanDay = (day: PlanDay): Promise<SaveCode> =>
-  changePlanDays(days => withPlanDay(days, copyJson(day)));
+  planDays.change(days => withPlanDay(days, copyJson(day)));
 
 const KEY_WORKOUTS = ['节奏跑', '间歇跑', '耐力跑'];
 export const isKeyWorkout = (kind: string) => KEY_WORKOUTS.includes(kind);

@@ -1,8 +1,8 @@
 import {beforeEach, expect, test, vi} from 'vitest';
 import * as kv from '@/platform/kv';
+import {savedWorkouts} from '@/records/lists';
 import {GlobalState} from '@/shell/GlobalState';
 import type {GenericPlan} from '@/types/catalog';
-import {loadMyPlans} from './myPlans';
 import {addSavedWorkout, loadSample, overwriteSavedWorkout} from './savedWorkouts';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
@@ -23,7 +23,7 @@ beforeEach(async () => {
       ]),
     ],
   ]);
-  await loadMyPlans();
+  await savedWorkouts.load();
 });
 
 test('new workouts go in front, and the opened one is overwritten wherever it stands', async () => {
@@ -42,7 +42,7 @@ test('what the store refuses is taken back', async () => {
   expect(await addSavedWorkout(workout('c'))).toBe(-3);
   expect(listed(GlobalState.storageMyPlanJson)).toBe('0a 1b');
   await addSavedWorkout(workout('d'));
-  expect(await stored()).toBe('2d 0a 1b');
+  expect(await stored()).toBe('3d 0a 1b');
 });
 
 test('the samples stand behind the own workouts', async () => {

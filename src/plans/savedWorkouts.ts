@@ -1,8 +1,8 @@
+import {savedWorkouts} from '@/records/lists';
 import {copyJson} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import type {SaveCode} from '@/shell/LocalStore';
 import type {GenericPlan} from '@/types/catalog';
-import {changeSavedWorkouts} from './myPlans';
 import {hasName, planSaved} from './planDays';
 import {SAMPLES} from './samples';
 
@@ -15,11 +15,11 @@ const withKey = (workout: NewWorkout): GenericPlan => ({
 
 /** Puts a new workout in front of the saved ones. */
 export const addSavedWorkout = (workout: NewWorkout): Promise<SaveCode> =>
-  changeSavedWorkouts(workouts => [withKey(workout), ...workouts]);
+  savedWorkouts.change(workouts => [withKey(workout), ...workouts]);
 
 /** Gives the saved workout with that key another name and other rows. One that is gone meanwhile is saved anew. */
 export const overwriteSavedWorkout = (key: string, workout: NewWorkout): Promise<SaveCode> =>
-  changeSavedWorkouts(workouts => {
+  savedWorkouts.change(workouts => {
     if (!workouts.some(saved => saved.key === key)) return [withKey(workout), ...workouts];
     const {name, plan} = copyJson(workout);
     return workouts.map(saved => (saved.key === key ? {...saved, name, plan} : saved));
@@ -36,7 +36,7 @@ export async function saveWorkout(workout: NewWorkout, overwrittenKey?: string):
 
 /** Adds the sample workouts behind the runner's own. */
 export const loadSample = (): Promise<SaveCode> =>
-  changeSavedWorkouts(workouts => {
+  savedWorkouts.change(workouts => {
     GlobalState.myPlanCount = workouts.length;
     return [...workouts, ...SAMPLES.map(withKey)];
   });

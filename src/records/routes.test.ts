@@ -2,12 +2,14 @@ import {beforeEach, expect, test, vi} from 'vitest';
 import * as kv from '@/platform/kv';
 import {showMessage} from '@/platform/message';
 import type {Route} from '@/types/track';
+import {routeList} from './lists';
 import {AddNewTrack, GetTrackDetailJson, SetTrackDetailJson} from './routes';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
 
 beforeEach(async () => {
   await kv.remove(await kv.keys());
+  await routeList.load();
 });
 
 const LIST = 'STORAGE_KEY_ALL_TRACK_LIST_1';
@@ -50,6 +52,7 @@ test('a list that cannot be read is not written over, and nothing half stored st
   const get = vi.spyOn(IDBObjectStore.prototype, 'get').mockImplementation(() => {
     throw new DOMException('broken', 'UnknownError');
   });
+  await routeList.load();
   expect(await AddNewTrack({...lake, key: '2'})).toBe(-3);
   get.mockRestore();
   expect(await kv.keys()).toEqual([LIST, 'TRACK_DETAIL_1714521600000']);

@@ -1,14 +1,12 @@
 import {
   DamagedDocumentError,
-  GetAllTrackJson,
   GetTrackDetail,
   RemoveTrackDetail,
   type SaveCode,
-  SetAllTrack,
   SetTrackDetail,
-  StoreReadError,
 } from '@/shell/LocalStore';
 import type {Route, RouteRow, StoredRoute} from '@/types/track';
+import {routeList} from './lists';
 import {
   CompressGPSLine_save_Array2Array,
   CompressGPSLine_save_Json2Array,
@@ -45,33 +43,7 @@ export async function AddNewTrack(route: Route): Promise<SaveCode> {
   const code = await SetTrackDetailJson(route);
   if (code !== 0) return code;
   const row = {key, name, totalDistance, shareStr: '', trackId: ''};
-  const listed = await changeRouteList(list => [row, ...list]);
+  const listed = await routeList.change(list => [row, ...list]);
   if (listed !== 0) await RemoveTrackDetail(key);
   return listed;
-}
-
-let last: Promise<unknown> = Promise.resolve();
-
-/** Applies changes to the newest stored list, one after the other, so that none is lost. */
-export function changeRouteList(edit: (list: RouteRow[]) => RouteRow[]): Promise<SaveCode> {
-  const change = last.then(async (): Promise<SaveCode> => {
-    try {
-      return await SetAllTrack(JSON.stringify(edit(await readList())));
-    } catch (error) {
-      if (error instanceof StoreReadError) return -3;
-      throw error;
-    }
-  });
-  last = change.catch(() => {});
-  return change;
-}
-
-/** A damaged list has been kept aside; a new one begins. */
-async function readList(): Promise<RouteRow[]> {
-  try {
-    return await GetAllTrackJson();
-  } catch (error) {
-    if (error instanceof DamagedDocumentError) return [];
-    throw error;
-  }
 }

@@ -1,8 +1,8 @@
 import {makeFolder} from '@/platform/files';
 import {stopLocating} from '@/platform/location';
+import {heartRateStraps} from '@/records/lists';
 import {BATCH_EXPORT_DIR, BATCH_IMPORT_DIR, BATCH_IO_DIR, SHOE_IMAGE_DIR} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
-import {GetBleDeviceList} from '@/shell/LocalStore';
 import {initTTSspeak} from '@/shell/speech';
 import {readConfig, type Start} from './loadSettings';
 
@@ -13,17 +13,13 @@ async function makeFolders() {
     await makeFolder(folder);
 }
 
-async function loadStraps() {
-  GlobalState.bleDeviceList = await GetBleDeviceList();
-}
-
 /** Loads what the tabs need; the rest of the start goes on behind them, and no failure in it keeps the app closed. */
 export async function startUp(): Promise<Start> {
   const start = await readConfig();
   if (start.processJson.kbn === 'null') stopLocating();
   GlobalState.setFontSize(GlobalState.config.base_font_size);
   makeFolders().catch(log);
-  loadStraps().catch(log);
+  heartRateStraps.load();
   initTTSspeak();
   return start;
 }

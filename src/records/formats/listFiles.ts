@@ -8,17 +8,13 @@ import {
   GetOtherSportsList,
   GetRaceItemCheckListJson,
   type SaveCode,
-  SetDayMatter,
-  SetMyPlanList_ALL,
-  SetMyWeekPlanList_ALL,
-  SetOtherSportsListJson,
-  SetRaceItemCheckList,
 } from '@/shell/LocalStore';
 import type {GenericPlan} from '@/types/catalog';
 import type {PlanDay} from '@/types/plan';
 import type {DayMatter, RaceCheckCategory} from '@/types/races';
 import type {CrossTrainingYear, Shoe} from '@/types/run';
 import type {Route} from '@/types/track';
+import {countdownDays, otherSports, planDays, raceChecks, savedWorkouts} from '../lists';
 import {mergeServerShoes} from '../RunDataUtil/shoeList';
 import {AddNewTrack, GetTrackDetailJson} from '../routes';
 import {
@@ -102,11 +98,7 @@ export const LIST_FILES = {
       const otherKindList = await GetOtherSportsList();
       return otherKindList.length > 0 ? {otherKindList} : null;
     },
-    store: async ({otherKindList}) => {
-      const code = await SetOtherSportsListJson(otherKindList);
-      if (code === 0) GlobalState.otherKindList = otherKindList;
-      return code;
-    },
+    store: ({otherKindList}) => otherSports.change(() => otherKindList),
   }),
 
   shoe: listFile<{shoeList: Shoe[]}>({
@@ -158,7 +150,7 @@ export const LIST_FILES = {
       const dayMatterList = await GetDayMatterJson();
       return dayMatterList.length > 0 ? {dayMatterList} : null;
     },
-    store: ({dayMatterList}) => SetDayMatter(dayMatterList),
+    store: ({dayMatterList}) => countdownDays.change(() => dayMatterList),
   }),
 
   raceCheck: listFile<{raceItemCheckList: {checkList: RaceCheckCategory[]}}>({
@@ -169,7 +161,7 @@ export const LIST_FILES = {
       const raceItemCheckList = await GetRaceItemCheckListJson();
       return raceItemCheckList.checkList.length > 0 ? {raceItemCheckList} : null;
     },
-    store: ({raceItemCheckList}) => SetRaceItemCheckList(raceItemCheckList.checkList),
+    store: ({raceItemCheckList}) => raceChecks.change(() => raceItemCheckList.checkList),
   }),
 };
 
@@ -185,19 +177,14 @@ async function storePlans({
   planList: GenericPlan[];
   weekList: PlanDay[];
 }): Promise<SaveCode> {
-  const before = {
-    storageMyPlanJson: await GetMyPlanList(),
-    storageMyWeekPlanJson: await GetMyWeekPlanList(),
-    myPlanCount: GlobalState.myPlanCount,
-  };
-  GlobalState.storageMyPlanJson = planList.map((plan, place) => ({...plan, key: String(place)}));
-  GlobalState.storageMyWeekPlanJson = weekList;
-  GlobalState.myPlanCount = planList.length;
-  let code = await SetMyPlanList_ALL();
-  if (code === 0) code = await SetMyWeekPlanList_ALL();
-  if (code !== 0) {
-    Object.assign(GlobalState, before);
-    await SetMyPlanList_ALL();
-  }
-  return code;
+  let before: readonly GenericPlan[] = [];
+  const code = await savedWorkouts.change(workouts => {
+    before = workouts;
+    GlobalState.myPlanCount = planList.length;
+    return planList.map((plan, place) => ({...plan, key: String(place)}));
+  });
+  if (code !== 0) return code;
+  const daysCode = await planDays.change(() => weekList);
+  if (daysCode !== 0) await savedWorkouts.change(() => [...before]);
+  return daysCode;
 }

@@ -26,6 +26,8 @@ const DISK_FULL = `累计数据量太大，请[压缩GPS轨迹]，[压缩心率]
 3）[数据] - [郁金香同步] - [压缩]
 `;
 
+export const NOT_SAVED_UNREAD = '原有数据读取失败，为避免覆盖，没有保存';
+
 /** For each key the end of its last operation that is still under way. */
 const underWay = new Map<string, Promise<unknown>>();
 
@@ -90,7 +92,7 @@ export async function saveAll(documents: Documents): Promise<SaveCode> {
   return inTurn(keys, async () => {
     const kept = documents.find(([key, text]) => text && unread.has(key))?.[0];
     if (kept !== undefined) {
-      if (!unread.get(kept)) showMessage(`${kept} save error: 原有数据读取失败，为避免覆盖，没有保存`);
+      if (!unread.get(kept)) showMessage(`${kept} save error: ${NOT_SAVED_UNREAD}`);
       unread.set(kept, true);
       return -3;
     }

@@ -1,0 +1,67 @@
+import {GlobalState} from '@/shell/GlobalState';
+import {
+  GetAllTrackJson,
+  GetBleDeviceList,
+  GetDayMatterJson,
+  GetMyPlanList,
+  GetMyWeekPlanList,
+  GetOtherSportsList,
+  GetRaceItemCheckListJson,
+  SetAllTrack,
+  SetBleDeviceListJson,
+  SetDayMatter,
+  SetMyPlanList_ALL,
+  SetMyWeekPlanList_ALL,
+  SetOtherSportsListJson,
+  SetRaceItemCheckList,
+} from '@/shell/LocalStore';
+import {storedList} from '@/shell/storedList';
+import type {GenericPlan} from '@/types/catalog';
+import type {PlanDay} from '@/types/plan';
+
+/*
+ * The runner's lists, each with its one owner. Screens show them with `useStoredList`; whoever changes one does it with
+ * its `change`. Runs and shoes belong to the run store.
+ */
+
+/** Numbered by their places when they are read. */
+export const savedWorkouts = storedList<GenericPlan>({
+  field: 'storageMyPlanJson',
+  read: async () => {
+    const workouts = await GetMyPlanList();
+    GlobalState.myPlanCount = workouts.length;
+    return workouts.map((workout, place) => ({...workout, key: String(place)}));
+  },
+  store: SetMyPlanList_ALL,
+});
+
+export const planDays = storedList<PlanDay>({
+  field: 'storageMyWeekPlanJson',
+  read: GetMyWeekPlanList,
+  store: SetMyWeekPlanList_ALL,
+});
+
+export const otherSports = storedList({
+  field: 'otherKindList',
+  read: GetOtherSportsList,
+  store: SetOtherSportsListJson,
+});
+
+export const countdownDays = storedList({field: 'dayList', read: GetDayMatterJson, store: SetDayMatter});
+
+export const raceChecks = storedList({
+  read: async () => (await GetRaceItemCheckListJson()).checkList,
+  store: SetRaceItemCheckList,
+});
+
+/** The rows of the routes; each route lies in a document of its own. */
+export const routeList = storedList({
+  read: GetAllTrackJson,
+  store: rows => SetAllTrack(JSON.stringify(rows)),
+});
+
+export const heartRateStraps = storedList({
+  field: 'bleDeviceList',
+  read: GetBleDeviceList,
+  store: SetBleDeviceListJson,
+});

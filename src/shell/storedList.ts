@@ -1,0 +1,97 @@
+import {useEffect, useSyncExternalStore} from 'react';
+import {showMessage} from '@/platform/message';
+import {GlobalState} from './GlobalState';
+import {DamagedDocumentError, NOT_SAVED_UNREAD, type SaveCode} from './LocalStore';
+import {makeQueue} from './queue';
+
+/**
+ * What is known of a stored list. A missing one counts as read: `read` says what stands in its place. A damaged one has
+ * been kept aside, and the next change begins a new one. After a failed read nothing is stored until a read succeeds.
+ */
+export type ListState = 'new' | 'read' | 'damaged' | 'failed';
+
+type State = typeof GlobalState;
+type FieldFor<Row> = {
+  [Name in keyof State]-?: State[Name] extends Row[] | undefined ? Name : never;
+}[keyof State];
+
+type Source<Row> = {
+  read: () => Promise<Row[]>;
+  store: (rows: Row[]) => Promise<SaveCode>;
+  /** The field of `GlobalState` where everybody finds the rows. */
+  field?: FieldFor<Row>;
+};
+
+export type StoredList<Row> = {
+  rows: () => readonly Row[];
+  state: () => ListState;
+  /** Reads the list again. */
+  load: () => Promise<void>;
+  /**
+   * Applies a change to the newest rows and stores them. Answers the store's code; unless it is 0, the user has been told
+   * and the rows are as they were.
+   */
+  change: (edit: (rows: readonly Row[]) => Row[]) => Promise<SaveCode>;
+  listen: (listener: () => void) => () => void;
+};
+
+/** The one owner of a list that is stored whole: changes wait for each other, so that none is lost. */
+export function storedList<Row>({read, store, field}: Source<Row>): StoredList<Row> {
+  const inTurn = makeQueue();
+  const listeners = new Set<() => void>();
+  const none: Row[] = [];
+  const home = field ? GlobalState : {rows: none};
+  const name = field ?? 'rows';
+  let state: ListState = 'new';
+
+  const rows = (): Row[] => Reflect.get(home, name) ?? none;
+
+  function show(shown: Row[], newState = state) {
+    Reflect.set(home, name, shown);
+    state = newState;
+    for (const listener of listeners) listener();
+  }
+
+  async function load() {
+    try {
+      show(await read(), 'read');
+    } catch (error) {
+      // The store has told the user.
+      show(rows(), error instanceof DamagedDocumentError ? 'damaged' : 'failed');
+    }
+  }
+
+  async function change(edit: (rows: readonly Row[]) => Row[]): Promise<SaveCode> {
+    if (state === 'new' || state === 'failed') await load();
+    if (state === 'failed') {
+      showMessage(NOT_SAVED_UNREAD);
+      return -3;
+    }
+    const before = rows();
+    const after = edit(before);
+    show(after);
+    const code = await store(after);
+    if (code === 0) state = 'read';
+    else show(before);
+    return code;
+  }
+
+  return {
+    rows,
+    state: () => state,
+    load: () => inTurn(load),
+    change: edit => inTurn(() => change(edit)),
+    listen: listener => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  };
+}
+
+/** The list for a component, which is drawn again when it changes. The first one that asks has it read. */
+export function useStoredList<Row>({rows, state, load, listen}: StoredList<Row>) {
+  useEffect(() => {
+    if (state() === 'new' || state() === 'failed') load();
+  }, []);
+  return {rows: useSyncExternalStore(listen, rows), state: useSyncExternalStore(listen, state)};
+}
