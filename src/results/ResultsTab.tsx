@@ -1,12 +1,22 @@
 import {View} from 'react-native';
 import type {ScreenProps, TabProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
+import {useTabButtons} from '@/ui/TabTitle';
+import {useHasScreen} from '@/ui/useHasScreen';
 import {RunResultList} from './RunResultList';
 
 /** The tab "数据" of the main screen. */
-export const ResultsTab = ({route}: TabProps<'数据'>) => (
-  <RunResultList processJson={route.params?.processJson} />
-);
+export function ResultsTab({navigation, route}: TabProps<'数据'>) {
+  const hasScreen = useHasScreen();
+  useTabButtons({
+    next: hasScreen('HandmadeAdd') && {
+      icon: 'MaterialCommunityIcons/plus',
+      label: '手工录入',
+      onPress: () => navigation.navigate('HandmadeAdd'),
+    },
+  });
+  return <RunResultList processJson={route.params?.processJson} />;
+}
 
 /** The same list as a screen of its own. */
 export const ResultsScreen = ({route}: ScreenProps<'RunResultList'>) => (

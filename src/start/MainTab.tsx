@@ -6,7 +6,7 @@ import {isIOS} from '@/platform/system';
 import {GlobalState} from '@/shell/GlobalState';
 import {PopupPolicy} from '@/shell/PopupPolicy';
 import type {Tabs} from '@/types/routes';
-import {AppTitle} from '@/ui/AppTitle';
+import {TabTitle} from '@/ui/TabTitle';
 import type {Start} from './loadSettings';
 import {ReceivedFiles} from './ReceivedFiles';
 import {startUp} from './startUp';
@@ -31,12 +31,17 @@ export function MainTab() {
   const {processJson} = start;
   return (
     <View style={styles.screen}>
-      <AppTitle back={false} />
       <Tab.Navigator
         initialRouteName={start.firstTab}
         backBehavior="initialRoute"
         screenOptions={{headerShown: false}}
         tabBar={props => <TabBar {...props} />}
+        layout={({state, children}) => (
+          <>
+            <TabTitle tab={state.routes[state.index].name} />
+            {children}
+          </>
+        )}
       >
         <Tab.Screen name="工具" component={ToolsTab} initialParams={{processJson}} />
         <Tab.Screen name="统计" component={StatisticsTab} initialParams={{from: 'MAIN_TAB'}} />

@@ -60,6 +60,7 @@ export interface Routes {
   Track_Add: ImportedRoute;
   MapBox_Track_Add: ImportedRoute;
   ShareRunImage: RunOnPicture;
+  HandmadeAdd: undefined;
 }
 
 /** `Routes` as navigators take them. */
