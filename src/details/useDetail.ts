@@ -5,6 +5,7 @@ import {readRun} from '@/records/runStore';
 import {modifyRun, modifyRunName} from '@/results/runChanges';
 import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
+import {useLongPicture} from '@/shell/useLongPicture';
 import type {ResultDetailParams} from './detailParams';
 import {toDetailParams} from './detailParams';
 import {finishTyping, forgetTyping} from './LapFields';
@@ -13,7 +14,6 @@ import {type LapKind, withPlannedDistances} from './lapTable';
 import type {LapFields} from './OneTrainResult';
 import {toRunEdit} from './runEdit';
 import {useLapEdits} from './useLapEdits';
-import {useLongPicture} from './useLongPicture';
 
 /** A run on its detail screen, and what is being corrected in it. */
 export type Detail = ReturnType<typeof useDetail>;

@@ -1,6 +1,8 @@
 import type {View} from 'react-native';
 
-export async function captureView(view: View): Promise<string> {
+export type PictureFormat = 'jpg' | 'png';
+
+export async function captureView(view: View, format: PictureFormat = 'jpg'): Promise<string> {
   const {captureRef} = await import('react-native-view-shot');
-  return captureRef(view, {format: 'jpg', quality: 1, result: 'data-uri'});
+  return captureRef(view, {format, quality: 1, result: 'data-uri'});
 }

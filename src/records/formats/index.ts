@@ -4,6 +4,7 @@
 
 export {writeBatchFile_GPX, writeBatchFile_Pace} from './batchExport';
 export {type ImportAnswer, readBatchFile} from './batchImport';
+export {csvText} from './csv';
 export {
   canWriteFile,
   DeleteAllGPX,

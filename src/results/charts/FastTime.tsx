@@ -2,13 +2,13 @@ import {useMemo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {FastestStretch, SearchedRun} from '@/plans/fastestStretch';
 import {CheckBox} from '@/ui/CheckBox';
+import {Cell, Table} from '@/ui/Table';
 import {Text} from '@/ui/Text';
 import {space, TOUCH, useFontSize} from '@/ui/theme';
 import {boxStyles} from './boxStyles';
 import {CloseMark} from './CloseMark';
 import type {ChartProps} from './chartProps';
 import {fastestStretches} from './stretches';
-import {Cell, Table} from './Table';
 import {useSwitch} from './useSwitch';
 import {VdotBadge, VdotTables} from './VdotTables';
 

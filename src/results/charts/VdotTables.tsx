@@ -2,10 +2,10 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {getTrainPaceMsg, type VdotResult} from '@/plans/vdot';
 import {showMessage} from '@/platform/message';
 import {Icon} from '@/ui/Icon';
+import {Table} from '@/ui/Table';
 import {Text} from '@/ui/Text';
 import {color, TOUCH} from '@/ui/theme';
 import {boxStyles} from './boxStyles';
-import {Table} from './Table';
 
 type VdotBadgeProps = {vdot: number | ''; isOpen: boolean; onPress: () => void};
 

@@ -1,15 +1,18 @@
 import {useRef, useState} from 'react';
 import type {View} from 'react-native';
 import {savePicture} from '@/platform/album';
-import {captureView} from '@/platform/capture';
+import {captureView, type PictureFormat} from '@/platform/capture';
 import {showMessage} from '@/platform/message';
-import {sleep} from '@/shell/CommonUtil';
+import {sleep} from './CommonUtil';
 
 /** Milliseconds until the screen is drawn without its marks and buttons. */
 const DRAWING = 500;
 
-/** Saves a picture of a whole result, however long it is. While `isPhotoing`, marks and buttons are left out. */
-export function useLongPicture() {
+/**
+ * Saves a picture of all that the view with the ref `area` holds, however long it is; give that view a background.
+ * While `isPhotoing`, marks and buttons are left out.
+ */
+export function useLongPicture(format?: PictureFormat) {
   const area = useRef<View>(null);
   const [isPhotoing, setIsPhotoing] = useState(false);
 
@@ -18,7 +21,7 @@ export function useLongPicture() {
     try {
       await sleep(DRAWING);
       if (!area.current) return;
-      const picture = await captureView(area.current);
+      const picture = await captureView(area.current, format);
       setIsPhotoing(false);
       const place = await savePicture(picture, 'MyAlbum');
       if (place) showMessage(place === 'album' ? '\n已保存到相册！\n' : '\n图片已下载\n');

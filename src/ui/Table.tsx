@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {Text} from '@/ui/Text';
-import {color, type FontSize} from '@/ui/theme';
+import {Text} from './Text';
+import {color, type FontSize} from './theme';
 
 type TableProps = {
   head: readonly string[];
