@@ -1,4 +1,4 @@
-import {addHeartrate} from '@/records/RunDataUtil/heartRate';
+import {addHeartrate} from '@/records/heartRate/summaries';
 import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {Config} from '@/types/config';
 import type {Lap} from '@/types/run';

@@ -9,7 +9,7 @@ import {
 import {GlobalState} from '@/shell/GlobalState';
 import type {HeartRateStats} from '@/types/heartRate';
 import type {Lap, RunDetail} from '@/types/run';
-import {joinStats, NO_MINIMUM} from './RunDataUtil/heartRate';
+import {joinStats, NO_MINIMUM} from './heartRate/summaries';
 
 type Recorded = Pick<
   RunDetail,

@@ -11,7 +11,7 @@ import {
   CompressGPSLine_save_Array2Array,
   CompressGPSLine_save_Json2Array,
   DecompressGPSLine_Array2Json,
-} from './RunDataUtil/track';
+} from './track/line';
 
 /*
  * Routes to look at and to follow. Each lies in a document of its own; the list holds what its rows show. Both answer

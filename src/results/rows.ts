@@ -1,5 +1,5 @@
-import {getKey} from '@/records/RunDataUtil/keys';
-import {getColorByPace} from '@/records/RunDataUtil/pace';
+import {getColorByPace} from '@/records/pace/groupPaces';
+import {getKey} from '@/records/storedForm/keys';
 import {getWeekDayCN, isEmpty, pad} from '@/shell/CommonUtil';
 import type {HeartRateStats} from '@/types/heartRate';
 import type {PaceZone} from '@/types/plan';

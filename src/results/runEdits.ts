@@ -1,7 +1,7 @@
+import {getMaxHRList} from '@/records/heartRate/summaries';
 import type {WatchActivity} from '@/records/RunDataUtil';
-import {getMaxHRList} from '@/records/RunDataUtil/heartRate';
-import {getSummaryResult} from '@/records/RunDataUtil/summary';
 import type {AnyRun} from '@/records/runStore';
+import {getSummaryResult} from '@/records/storedForm/summary';
 import {isEmpty, rpadDecimalByZero, ToPaceFormat} from '@/shell/CommonUtil';
 import type {HeartRateZone} from '@/types/heartRate';
 import type {Lap, RunDetail, StoredRunDetail} from '@/types/run';

@@ -1,4 +1,4 @@
-import {zoneOf} from '@/records/RunDataUtil/heartRateZones';
+import {zoneOf} from '@/records/heartRate/zones';
 import type {HeartRateZone} from '@/types/heartRate';
 import type {Lap} from '@/types/run';
 import type {GpsFix, RunState} from './engine';

@@ -1,8 +1,8 @@
 import {appVersion, buildVersion} from '@/platform/appInfo';
 import {isIOS} from '@/platform/system';
 import {reCreateResultList, reCreateShoe} from '@/records/RunDataUtil';
-import {recoverCounters} from '@/records/RunDataUtil/keys';
 import {clearZizPlan} from '@/records/StorageMaintenance';
+import {recoverCounters} from '@/records/storedForm/keys';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {

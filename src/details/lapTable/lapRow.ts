@@ -1,4 +1,4 @@
-import {addHeartrate, NO_MINIMUM, reading} from '@/records/RunDataUtil/heartRate';
+import {addHeartrate, NO_MINIMUM, reading} from '@/records/heartRate/summaries';
 import {isEmpty, ToPaceFormat} from '@/shell/CommonUtil';
 import type {HeartRateStats} from '@/types/heartRate';
 import type {Lap, LapSplit} from '@/types/run';

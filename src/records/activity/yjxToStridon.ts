@@ -8,7 +8,7 @@ import {setHeartRate} from '../formats/heartRateOfLaps';
 import {getMakerName, getStart, getTotals} from '../formats/importedRun';
 import type {ImportSettings} from '../formats/importSettings';
 import {gcj_encrypt} from '../GeoUtil';
-import {addCadence} from '../RunDataUtil/cadence';
+import {addCadence} from '../laps/cadence';
 import {cutActivity, drawActivity} from './cutActivity';
 import type {ActivityPoint, ActivityRun, YjxFeed, YjxFeedDetail} from './feed';
 import {getHeartRates} from './readings';

@@ -3,7 +3,7 @@ import {copyJson} from '@/shell/CommonUtil';
 import {garmin935Zone} from '@/shell/presets/zones';
 import type {HeartRateStats} from '@/types/heartRate';
 import type {Lap} from '@/types/run';
-import {setZoneBpm} from '../RunDataUtil/heartRateZones';
+import {setZoneBpm} from '../heartRate/zones';
 import {lapsApart, setHeartRate} from './heartRateOfLaps';
 
 const zones = setZoneBpm(190, 50, copyJson(garmin935Zone));

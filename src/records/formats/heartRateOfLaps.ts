@@ -1,8 +1,8 @@
 import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {HeartRateStats, HeartRateZone} from '@/types/heartRate';
 import type {Lap, StoredRunDetail} from '@/types/run';
-import {addHeartrate} from '../RunDataUtil/heartRate';
-import {zoneOf} from '../RunDataUtil/heartRateZones';
+import {addHeartrate} from '../heartRate/summaries';
+import {zoneOf} from '../heartRate/zones';
 
 /** Places in a series of one value a second, both counted in. */
 type Span = {from: number; to: number};

@@ -15,8 +15,8 @@ import type {DayMatter, RaceCheckCategory} from '@/types/races';
 import type {CrossTrainingYear, Shoe} from '@/types/run';
 import type {Route} from '@/types/track';
 import {countdownDays, otherSports, planDays, raceChecks, savedWorkouts} from '../lists';
-import {mergeServerShoes} from '../RunDataUtil/shoeList';
 import {AddNewTrack, GetTrackDetailJson} from '../routes';
+import {mergeServerShoes} from '../shoes/shoeList';
 import {
   type Fields,
   fits,

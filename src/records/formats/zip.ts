@@ -1,6 +1,6 @@
 import {type UnzipFileInfo, unzipSync} from 'fflate';
 import {readBytes, writeBytes} from '@/platform/files';
-import {staysInFolder} from '../RunDataUtil/filePaths';
+import {staysInFolder} from '../storedForm/filePaths';
 import {freePath, join} from './folders';
 
 /** Bytes that are unpacked in one go, that a single file may have, and that an archive may unpack to in all. */

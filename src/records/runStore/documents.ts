@@ -8,10 +8,10 @@ import {
 } from '@/shell/LocalStore';
 import {changeSettings} from '@/shell/settings';
 import type {RunDetail, RunSummary, Shoe, StoredRunDetail} from '@/types/run';
-import {isRunKey, recoverCounters} from '../RunDataUtil/keys';
-import {newestFirst} from '../RunDataUtil/list';
-import {getSummaryResult} from '../RunDataUtil/summary';
-import {DecompressGPSLine_Array2Json} from '../RunDataUtil/track';
+import {isRunKey, recoverCounters} from '../storedForm/keys';
+import {newestFirst} from '../storedForm/list';
+import {getSummaryResult} from '../storedForm/summary';
+import {DecompressGPSLine_Array2Json} from '../track/line';
 
 /** The results list, newest first, or its newest rows alone. */
 export const readList = GetAllRunResult;

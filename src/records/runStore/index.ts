@@ -4,7 +4,7 @@
  * Whoever changes something raises the event that makes lists and charts read again.
  */
 
-export type {AnyRun} from '../RunDataUtil/storedRun';
+export type {AnyRun} from '../storedForm/storedRun';
 export * from './changes';
 export {readList, readRun, runKeys} from './documents';
 export * from './rebuild';

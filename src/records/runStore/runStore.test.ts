@@ -6,7 +6,7 @@ import {GetConfigJson, GetMyShoeList} from '@/shell/LocalStore';
 import {changeSettings} from '@/shell/settings';
 import type {RunDetail, RunSummary} from '@/types/run';
 import {reCreateResultList, reCreateShoe, SetRunDetailJson, saveDetail2LocalResult} from '../RunDataUtil';
-import {recoverCounters} from '../RunDataUtil/keys';
+import {recoverCounters} from '../storedForm/keys';
 import {addRun, changeRun, joinRuns, readList, readRun, rebuildList, removeRun} from '.';
 
 vi.mock('../../platform/message', () => ({showMessage: vi.fn()}));

@@ -7,7 +7,7 @@ import {
   CompressGPSLine_Json2Array,
   DecompressGPSLine_Array2Json,
   GPSLine_Json2MapBox,
-} from './track';
+} from './line';
 
 describe('the stored form of a line', () => {
   const line: TrackLine = [

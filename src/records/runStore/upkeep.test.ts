@@ -2,10 +2,10 @@ import {beforeEach, describe, expect, test} from 'vitest';
 import * as kv from '@/platform/kv';
 import {GlobalState} from '@/shell/GlobalState';
 import type {RunDetail, RunSummary, Shoe} from '@/types/run';
-import {addRun, changeShoes, readList, readRun, removeRun} from '../runStore';
-import {getKeyType} from './keys';
-import {changeShoe, mergeServerShoes, reCreateShoe} from './shoeList';
-import {getSummaryResult} from './summary';
+import {changeShoe, mergeServerShoes, reCreateShoe} from '../shoes/shoeList';
+import {getKeyType} from '../storedForm/keys';
+import {getSummaryResult} from '../storedForm/summary';
+import {addRun, changeShoes, readList, readRun, removeRun} from '.';
 import {checkStartTime, checkStartTime_10min, deleteResultFilePath, saveDetail2LocalResult} from './upkeep';
 
 beforeEach(async () => {

@@ -1,6 +1,11 @@
 import {GetSecondByTime, isEmpty} from '@/shell/CommonUtil';
 import type {RunSummary, Shoe} from '@/types/run';
-import {staysInFolder} from './filePaths';
+import {staysInFolder} from '../storedForm/filePaths';
+
+/*
+ * What runs add to their shoes and take from them again. The run store (`changes.ts`) applies it whenever it stores,
+ * changes or removes a run, and stores both or neither.
+ */
 
 type ShoeId = Shoe['id'] | null | undefined;
 

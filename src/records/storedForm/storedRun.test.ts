@@ -2,9 +2,9 @@ import {expect, test} from 'vitest';
 import {BATCH_IMPORT_DIR, GPX_DIR, STORAGE_MAX_LENGTH} from '@/shell/Constants';
 import type {StoredRunDetail} from '@/types/run';
 import type {PackedLine} from '@/types/track';
-import {getMaxHRList} from './heartRate';
+import {getMaxHRList} from '../heartRate/summaries';
+import {DecompressGPSLine_Array2Json} from '../track/line';
 import {type AnyRun, type StoringSettings, toStoredRun} from './storedRun';
-import {DecompressGPSLine_Array2Json} from './track';
 
 const settings: StoringSettings = {
   compressPolyline: true,

@@ -1,10 +1,10 @@
 import {recoveryZipHR, rpadDecimalByZero, ToPaceFormat, zipHeartGraphData} from '@/shell/CommonUtil';
 import type {Lap, StoredRunDetail} from '@/types/run';
 import type {ElevationSummary} from '@/types/track';
-import {addHeartrate, addZoneCount, getMaxHRList} from './heartRate';
-import {GetKmMarkersArray} from './kmMarkers';
-import {getElapsedSecond, type Timed} from './storedRun';
-import {DecompressGPSLine_Array2Json} from './track';
+import {addHeartrate, addZoneCount, getMaxHRList} from '../heartRate/summaries';
+import {getElapsedSecond, type Timed} from '../storedForm/storedRun';
+import {GetKmMarkersArray} from '../track/kmMarkers';
+import {DecompressGPSLine_Array2Json} from '../track/line';
 
 type Run = Readonly<StoredRunDetail>;
 type Started = {startTimeMilliSecond?: number | null};

@@ -2,7 +2,7 @@ import {GlobalState} from '@/shell/GlobalState';
 import type {SaveCode} from '@/shell/LocalStore';
 import type {Shoe} from '@/types/run';
 import {changeRun, changeShoes, type RunAnswer, rebuildShoes} from '../runStore';
-import {isSameShoe, mergeShoes, metresOf, secondsOf} from './shoes';
+import {isSameShoe, mergeShoes, metresOf, secondsOf} from './totals';
 
 export const getShoe = (id: Shoe['id'] | null | undefined): Shoe | null =>
   GlobalState.storageMyShoeJson.find(shoe => isSameShoe(shoe.id, id)) ?? null;

@@ -1,6 +1,7 @@
 import type {SaveCode} from '@/shell/LocalStore';
-import {readRun, setRun} from '../runStore';
-import type {AnyRun} from './storedRun';
+import type {AnyRun} from '../storedForm/storedRun';
+import {setRun} from './changes';
+import {readRun} from './documents';
 
 export const GetRunDetailJson = readRun;
 

@@ -4,11 +4,11 @@ import type {HeartRateStats} from '@/types/heartRate';
 import type {Lap, RunDetail, StoredRunDetail} from '@/types/run';
 import type {PackedLine, TrackLine} from '@/types/track';
 import {ALPHA_MAX_SAVE, CompressRouteS} from '../GeoUtil';
-import {getElevation} from './elevation';
+import {getMaxHRList} from '../heartRate/summaries';
+import {getElevation} from '../track/elevation';
+import {GetKmMarkersArray} from '../track/kmMarkers';
+import {CompressGPSLine_Array2Array, CompressGPSLine_Json2Array, isPacked} from '../track/line';
 import {toImportPath} from './filePaths';
-import {getMaxHRList} from './heartRate';
-import {GetKmMarkersArray} from './kmMarkers';
-import {CompressGPSLine_Array2Array, CompressGPSLine_Json2Array, isPacked} from './track';
 
 /** A run on its way to the store: its track as points or packed, and perhaps working values that don't stay. */
 export type AnyRun = Omit<RunDetail, 'polylines'> & {

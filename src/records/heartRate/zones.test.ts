@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest';
 import {copyJson} from '@/shell/CommonUtil';
 import {garmin935Zone} from '@/shell/presets/zones';
-import {getHeartRateColor, setZoneBpm} from './heartRateZones';
+import {getHeartRateColor, setZoneBpm} from './zones';
 
 const bounds = (maxHR: string, restHR: string) =>
   setZoneBpm(maxHR, restHR, copyJson(garmin935Zone)).map(({from_bpm, to_bpm}) => `${from_bpm}-${to_bpm}`);

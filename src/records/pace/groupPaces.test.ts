@@ -2,7 +2,7 @@ import {expect, test} from 'vitest';
 import {paceData} from '@/shell/presets/colorGroups';
 import {DEFAULT_paceDataMarathon} from '@/shell/presets/marathonGroups';
 import {DEFAULT_PACE_ZONE} from '@/shell/presets/zones';
-import {getColorByPace, getEasyByLine, getPaceData, getZizPace} from './pace';
+import {getColorByPace, getEasyByLine, getPaceData, getZizPace} from './groupPaces';
 
 test('a label means the pace of the group, a pace means itself', () => {
   const target = DEFAULT_paceDataMarathon.find(group => group.name === '300')!;

@@ -1,7 +1,7 @@
 import {type NumberLike, parseInt as parseWholeNumber} from '@/shell/CommonUtil/numbers';
 import {GetSecond, GetSecondByTime} from '@/shell/CommonUtil/times';
 import type {GroupOverride, PaceGroup, PlanItem} from '@/types/plan';
-import {getZizPace} from './pace';
+import {getZizPace} from '../pace/groupPaces';
 
 /** A plan day, the slot of a week that holds one, or the workout in it: each may carry the distance or the rows. */
 type Planned = {

@@ -4,9 +4,9 @@ import * as kv from '@/platform/kv';
 import {GlobalState} from '@/shell/GlobalState';
 import type {Lap, RunDetail, Shoe} from '@/types/run';
 import type {TrackLine} from '@/types/track';
-import {getFreeResult, getRaceResult, getTimeResult, getZizResult} from './ResultBuilder';
-import {GetRunDetailJson, SetRunDetailJson} from './RunDataUtil';
-import {addRun, changeRun, changeShoes} from './runStore';
+import {getFreeResult, getRaceResult, getTimeResult, getZizResult} from '../ResultBuilder';
+import {GetRunDetailJson, SetRunDetailJson} from '../RunDataUtil';
+import {addRun, changeRun, changeShoes} from '../runStore';
 
 /** The stored forms are shared with backups and run files: a fixture changes only together with all of these. */
 const fixture = (name: string) =>

@@ -1,7 +1,7 @@
 import {GetPercent2} from '@/shell/CommonUtil/numbers';
 import {GetSecond} from '@/shell/CommonUtil/times';
 import type {Lap} from '@/types/run';
-import {getPaceData, getZizPace} from './pace';
+import {getPaceData, getZizPace} from '../pace/groupPaces';
 
 /** A lap with what was planned for it. */
 type PlannedLap = Lap & {plusMinus?: number};

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import {GlobalState} from '@/shell/GlobalState';
 import type {RunDetail, RunSummary} from '@/types/run';
+import {addCadence} from '../laps/cadence';
 import {changeRun, joinRuns, readList, readRun} from '../runStore';
-import {addCadence} from './cadence';
+import {getKey} from '../storedForm/keys';
 import {getRestBetweenSecond, joinDay} from './join';
-import {getKey} from './keys';
 
 /**
  * Joins free runs that followed one another on a day, as watches save a workout, into the first of them. Answers how many

@@ -2,8 +2,8 @@ import {beforeEach, describe, expect, test} from 'vitest';
 import * as kv from '@/platform/kv';
 import {GlobalState} from '@/shell/GlobalState';
 import type {RunDetail} from '@/types/run';
+import {addHeartrate, addZoneCount} from '../heartRate/summaries';
 import {addRun, readList, readRun} from '../runStore';
-import {addHeartrate, addZoneCount} from './heartRate';
 import {mergeSameDay, setCadenceStep2ZIZ} from './sameRunning';
 
 beforeEach(async () => {

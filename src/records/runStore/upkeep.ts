@@ -2,8 +2,11 @@ import {showMessage} from '@/platform/message';
 import {isEmpty} from '@/shell/CommonUtil';
 import type {RunSummary} from '@/types/run';
 import {getFreeResult, getRaceResult, getTimeResult, getZizResult} from '../ResultBuilder';
-import {type AnyRun, addRun, changeRun, type FindTwin, rebuildList, runKeys} from '../runStore';
-import {getSummaryResult} from './summary';
+import type {AnyRun} from '../storedForm/storedRun';
+import {getSummaryResult} from '../storedForm/summary';
+import {addRun, changeRun, type FindTwin} from './changes';
+import {runKeys} from './documents';
+import {rebuildList} from './rebuild';
 
 type Start = number | null | undefined;
 

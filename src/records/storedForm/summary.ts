@@ -1,7 +1,7 @@
 import {GetSecondByTime, isEmpty, parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {HeartRateStats} from '@/types/heartRate';
 import type {Lap, RunDetail, RunSummary, StoredRunDetail} from '@/types/run';
-import {reading} from './heartRate';
+import {reading} from '../heartRate/summaries';
 
 /** The results list's row of a run. `counter` is the one in the key of a run without a start time. */
 export function getSummaryResult(

@@ -1,0 +1,26 @@
+/* The door to the rules of records, for the screens. The rules themselves stand in the folders named here. */
+
+export * from './crossTraining';
+export * from './downloads';
+export * from './formats';
+export {addHeartrate, addZoneCount, getMaxHRList} from './heartRate/summaries';
+export * from './heartRate/zones';
+export {getRestBetweenSecond} from './joining/join';
+export * from './joining/sameRunning';
+export * from './laps/goalRate';
+export * from './laps/subtotals';
+export * from './pace/currentGroup';
+export * from './pace/groupPaces';
+export * from './routes';
+export {canParseGpxByDetail, GetRunDetailJson, SetRunDetailJson} from './runStore/details';
+export * from './runStore/upkeep';
+export * from './shoes/shoeList';
+export {compareShoe} from './shoes/totals';
+export {staysInFolder} from './storedForm/filePaths';
+export {getKey, getKeyType} from './storedForm/keys';
+export {getElapsedSecond} from './storedForm/storedRun';
+export {getSummaryResult} from './storedForm/summary';
+export * from './track/elevation';
+export * from './track/kmMarkers';
+export * from './track/line';
+export * from './workout/plan';
