@@ -15,7 +15,9 @@ const MAY_IMPORT = {
   results: `${BASE} plans`,
   details: `${BASE} plans results`,
   runs: `${BASE} plans details`,
-  start: `${BASE} plans results`,
+  data: BASE,
+  tools: BASE,
+  start: `${BASE} plans results data tools`,
 };
 
 const IMPORT = /\b(?:from|import)\b[\s(]*'([^']+)'/g;

@@ -1,11 +1,15 @@
 import {lazyScreen} from '@/ui/lazyScreen';
-import {notYet} from './notYet';
+import {notYet} from '@/ui/notYet';
 
 // The screens behind the tabs. Only the first comes with the app; the others load when they are needed.
 export {RunTab} from '@/plans/RunCourse';
-export const ToolsTab = notYet('工具箱');
+export const ToolsTab = lazyScreen(async () => (await import('@/tools/ToolList')).ToolList, {
+  canTilte: false,
+});
 export const StatisticsTab = notYet('统计');
 export const ResultsTab = lazyScreen(async () => (await import('@/results/ResultsTab')).ResultsTab, {
   canTilte: false,
 });
-export const InformationTab = notYet('信息页');
+export const InformationTab = lazyScreen(async () => (await import('@/data/InfoList')).InfoList, {
+  canTilte: false,
+});

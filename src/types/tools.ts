@@ -18,6 +18,23 @@ export type ToolEntry = {
 
 export type ToolCategory = {categoryName: string; categoryKey: string; open: boolean; itemList: ToolEntry[]};
 
+/** What the screen of a tool is opened with. */
+export type ToolPageParams = {
+  /** The entry that opened it; a predictor keeps its times under this name. */
+  name?: string;
+  /** The entry's label, which most screens take for their title. */
+  description?: string;
+  /** Inside another screen, as a tab, it is absent. */
+  from?: 'TOOL_LIST' | 'INFO_LIST' | 'Interval_Edit' | 'RUN_RESULT';
+  /** A screen that can also only show is for changing when this is empty or absent. */
+  mode?: string;
+  subTitle?: string;
+  url?: string;
+  /** Out of the details of a run: "m:ss" per km, and metres. */
+  pace?: string;
+  distance?: number;
+};
+
 /** The older form of a stored tools layout. */
 export type ToolStar = {name: string; star: boolean; categoryName?: undefined};
 

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
-import {Text} from '@/ui/Text';
-import {space} from '@/ui/theme';
+import {Text} from './Text';
+import {space} from './theme';
 
 /** Stands in the place of a tab that this version doesn't have yet. */
 export const notYet = (what: string) => () => (
