@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {monthWeeks} from './monthWeeks';
 import {Text} from './Text';
+import {fixedFontSize} from './theme';
 
 type MonthGridProps = {
   /** "2024-02" */
@@ -9,35 +10,66 @@ type MonthGridProps = {
   /** 1 is Monday, 7 is Sunday. */
   firstDay?: number;
   /** Draws the cell of a day ("2024-02-29"). */
-  day: (day: string) => ReactNode;
+  day: (day: string, isOfMonth: boolean) => ReactNode;
+  /** The days of neighbouring months in the first and the last week are drawn, too. */
+  showsNeighbours?: boolean;
+  /** Draws the cell in front of a week from its seven days, also where some belong to a neighbouring month. */
+  week?: (days: readonly string[]) => ReactNode;
+  /** Of the columns of Saturday and Sunday; without it all columns are equally wide. */
+  weekendWidth?: number;
+  /** What stands above the columns, from Monday on. */
+  weekdays?: readonly string[];
+  weekdayColor?: string;
 };
 
-const WEEKDAYS = '一二三四五六日';
+const WEEKDAYS = Array.from('一二三四五六日');
 
-/** The days of a month in rows of weeks. */
-export const MonthGrid = ({month, firstDay = 1, day}: MonthGridProps) => (
-  <View>
-    <View style={styles.week}>
-      {Array.from(WEEKDAYS, (_, index) => WEEKDAYS[(index + firstDay - 1) % 7]).map(name => (
-        <Text key={name} size={11} style={styles.weekday}>
-          {name}
-        </Text>
-      ))}
-    </View>
-    {monthWeeks(month, firstDay).map(week => (
-      <View key={week.find(Boolean)} style={styles.week}>
-        {week.map((date, column) => (
-          <View key={date ?? column} style={styles.day}>
-            {date && day(date)}
-          </View>
+/** The days of a month in rows of weeks, as wide as the place where it stands. */
+export function MonthGrid({
+  month,
+  firstDay = 1,
+  day,
+  showsNeighbours = false,
+  week,
+  weekendWidth,
+  weekdays = WEEKDAYS,
+  weekdayColor = 'gray',
+}: MonthGridProps) {
+  const columns = weekdays.map((_, index) => {
+    const weekday = (index + firstDay - 1) % 7;
+    const isWide = weekendWidth !== undefined && weekday >= 5;
+    return {name: weekdays[weekday], style: isWide ? {width: weekendWidth} : styles.column};
+  });
+  return (
+    <View>
+      <View style={styles.row}>
+        {week && <Text style={[styles.column, styles.head, styles.week]}>Week</Text>}
+        {columns.map(({name, style}) => (
+          <Text key={name} style={[style, styles.head, {color: weekdayColor}]}>
+            {name}
+          </Text>
         ))}
       </View>
-    ))}
-  </View>
-);
+      {monthWeeks(month, firstDay).map(days => (
+        <View key={days[0]} style={styles.row}>
+          {week && <View style={styles.column}>{week(days)}</View>}
+          {days.map((date, column) => {
+            const isOfMonth = date.startsWith(month);
+            return (
+              <View key={date} style={columns[column].style}>
+                {(isOfMonth || showsNeighbours) && day(date, isOfMonth)}
+              </View>
+            );
+          })}
+        </View>
+      ))}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
-  week: {flexDirection: 'row'},
-  weekday: {flex: 1, textAlign: 'center', color: 'gray'},
-  day: {flex: 1},
+  row: {flexDirection: 'row'},
+  column: {flex: 1},
+  head: {fontSize: fixedFontSize(11), textAlign: 'center'},
+  week: {color: 'lightblue'},
 });
