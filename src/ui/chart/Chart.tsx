@@ -1,38 +1,32 @@
-import {Platform} from 'react-native';
-import Svg, {G, Path, Text, type TextProps} from 'react-native-svg';
+import Svg, {G, Path} from 'react-native-svg';
 import {color, useFontSize} from '../theme';
+import {tickSize} from './frame';
 import {type ChartProps, layoutChart} from './layout';
+import {Middle} from './svgText';
 
-// Without a family the browser draws the texts of pictures in its serif face.
-const fontFamily = Platform.select({web: 'system-ui, sans-serif'});
-
-type MiddleProps = TextProps & {y: number; fontSize: number};
-
-/** A text whose digits have their middle at `y`: phones know no such anchor. */
-const Middle = ({y, fontSize, ...props}: MiddleProps) => (
-  <Text textAnchor="middle" fontFamily={fontFamily} {...props} fontSize={fontSize} y={y + 0.36 * fontSize} />
-);
-
-/** Lines over one or two value axes. */
+/** Lines over one or two value axes, and bars. */
 export function Chart(props: ChartProps) {
   const fontSize = useFontSize();
-  const tick = fontSize(9);
-  const {axes, left, right, below, lines, labels} = layoutChart(props, {tick, label: fontSize(11)});
+  const tick = tickSize();
+  const {axes, left, right, below, bars, lines, labels} = layoutChart(props, {tick, label: fontSize(11)});
   return (
     <Svg width={props.width} height={props.height}>
+      {bars.map(({color, path}) => (
+        <Path key={color} d={path} fill={color} />
+      ))}
       <Path d={axes} stroke={color.axisColor} fill="none" />
-      {left.ticks.map(({text, at}) => (
-        <Middle key={at} x={left.x} y={at} textAnchor="end" fontSize={tick} fill={left.color}>
+      {left.ticks.map(({text, at, textAt}) => (
+        <Middle key={at} x={left.x} y={textAt} textAnchor="end" fontSize={tick} fill={left.color}>
           {text}
         </Middle>
       ))}
-      {right?.ticks.map(({text, at}) => (
-        <Middle key={at} x={right.x} y={at} textAnchor="start" fontSize={tick} fill={right.color}>
+      {right?.ticks.map(({text, at, textAt}) => (
+        <Middle key={at} x={right.x} y={textAt} textAnchor="start" fontSize={tick} fill={right.color}>
           {text}
         </Middle>
       ))}
-      {below.ticks.map(({text, at}) => (
-        <Middle key={at} x={at} y={below.y} fontSize={tick} fill={color.axisLabel}>
+      {below.ticks.map(({text, at, textAt}) => (
+        <Middle key={at} x={textAt} y={below.y} fontSize={tick} fill={color.axisLabel}>
           {text}
         </Middle>
       ))}

@@ -17,7 +17,7 @@ type LabelledLine = {
 const GAP = 4;
 
 const isNarrow = (char: string) => ":.,' ".includes(char);
-const isWide = (char: string) => char > '\u2e7f';
+const isWide = (char: string) => char > '\u245f' || 'mMW@%'.includes(char);
 
 /** About how wide a text will be: phones can't tell before they have drawn it. */
 export function textWidth(text: string, size: number): number {

@@ -1,4 +1,5 @@
 import {expect, test} from 'vitest';
+import {heightAround, tickSize} from './frame';
 import {layoutChart} from './layout';
 
 const size = {tick: 10, label: 12};
@@ -57,4 +58,37 @@ test('a level line and a single point have a place', () => {
     size,
   );
   expect(`${axes}${lines[0].path}`).not.toMatch(/NaN|Infinity/);
+});
+
+/** The heights of the bars, by colour. */
+const barHeights = ({bars}: ReturnType<typeof layoutChart>) =>
+  Object.fromEntries(
+    bars.map(({color, path}) => [
+      color,
+      Array.from(path.matchAll(/ ([\d.]+)V([\d.]+)/g), ([, foot, top]) =>
+        Math.round(Number(foot) - Number(top)),
+      ),
+    ]),
+  );
+
+test('bars stand on 0, with one path for each colour', () => {
+  const values = [10, 0, 5, 2.5];
+  const bars = values.map((y, x) => ({x, y, color: x === 2 ? 'red' : 'blue', label: `${y}`}));
+  const layout = layoutChart({width: 300, height: 180, bars, left: {}, x: {whole: true}}, size);
+  const {blue, red} = barHeights(layout);
+  expect(blue).toHaveLength(2);
+  expect(red).toEqual([Math.round(blue[0] / 2)]);
+  expect(layout.below.ticks.map(({text}) => text)).toEqual(['0', '1', '2', '3']);
+});
+
+test('bars between given ends have a point for each unit, as far as the ends reach', () => {
+  const bars = [90, 150, 230, 80].map((y, x) => ({x, y, color: 'red'}));
+  const height = heightAround(120);
+  const left = {min: 90, max: 210, ticks: [230, 150, 148, 150]};
+  const layout = layoutChart({width: 300, height, bars, left, x: {}}, {...size, tick: tickSize()});
+  expect(barHeights(layout)).toEqual({red: [60, 120]});
+  const [first, second, ...others] = layout.left.ticks;
+  expect(others).toEqual([]);
+  expect(second.at - first.at).toBeCloseTo(2);
+  expect(second.textAt - first.textAt).toBeCloseTo(tickSize());
 });
