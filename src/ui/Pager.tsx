@@ -1,0 +1,80 @@
+import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+import {useWindow} from './window';
+
+type PagerProps = {
+  pages: readonly ReactNode[];
+  inFront: number;
+  /** Takes the page that was swiped to the front; without it nothing can be swiped. */
+  onSwipe?: (page: number) => void;
+};
+
+/** One page at a time. */
+export const Pager = ({onSwipe, ...props}: PagerProps) =>
+  onSwipe ? <SwipedPages {...props} onSwipe={onSwipe} /> : <StillPages {...props} />;
+
+/** The pages that have been in front, or beside it. */
+function useMade(inFront: number, beside: number) {
+  const made = useRef(new Set<number>()).current;
+  for (let page = inFront - beside; page <= inFront + beside; page++) made.add(page);
+  return made;
+}
+
+function StillPages({pages, inFront}: PagerProps) {
+  const made = useMade(inFront, 0);
+  return pages.map(
+    (page, index) =>
+      made.has(index) && (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
+        <View key={index} style={index === inFront ? styles.page : styles.hidden}>
+          {page}
+        </View>
+      ),
+  );
+}
+
+function SwipedPages({pages, inFront, onSwipe}: Required<PagerProps>) {
+  const made = useMade(inFront, 1);
+  const scroll = useRef<ScrollView>(null);
+  /** Where the pages stand, and how wide they all were when they got there. */
+  const shown = useRef(inFront);
+  const placedAt = useRef(0);
+  const [width, setWidth] = useState(useWindow().width);
+
+  const [contentWidth, setContentWidth] = useState(0);
+
+  useEffect(() => {
+    if (shown.current === inFront && placedAt.current === contentWidth) return;
+    shown.current = inFront;
+    placedAt.current = contentWidth;
+    scroll.current?.scrollTo({x: inFront * width, animated: false});
+  }, [inFront, contentWidth]);
+
+  return (
+    <ScrollView
+      ref={scroll}
+      horizontal
+      pagingEnabled
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}
+      onContentSizeChange={setContentWidth}
+      onScroll={({nativeEvent}) => {
+        const page = Math.round(nativeEvent.contentOffset.x / width);
+        if (page === shown.current || !(page in pages)) return;
+        shown.current = page;
+        onSwipe(page);
+      }}
+      style={styles.page}
+    >
+      {pages.map((page, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
+        <View key={index} style={{width}}>
+          {made.has(index) && page}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({page: {flex: 1}, hidden: {display: 'none'}});
