@@ -1,8 +1,18 @@
-// Installs the packages when some are missing or of another version than the lock file says. Needs nothing but Node.
+// Installs the packages when some are missing or aren't as the lock file and patches/ say. Needs nothing but Node.
 import {execSync} from 'node:child_process';
 import {existsSync, readFileSync} from 'node:fs';
 
 const readPackages = file => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {});
+
+/** False when packages carry another patch than patches/ holds by now. */
+function applyPatches() {
+  try {
+    execSync('npx --no-install patch-package --error-on-fail', {stdio: 'ignore'});
+    return true;
+  } catch {
+    return false;
+  }
+}
 
 export function installMissing() {
   const wanted = Object.entries(readPackages('package-lock.json'));
@@ -11,7 +21,7 @@ export function installMissing() {
   const missing = wanted.some(
     ([path, {version, optional}]) => path && !optional && installed[path]?.version !== version,
   );
-  if (!missing) return;
+  if (!missing && applyPatches()) return;
   console.log('Installing packages …');
   execSync('npm ci --no-audit --no-fund', {stdio: 'inherit'});
 }

@@ -17,7 +17,7 @@ export async function speechLanguages(): Promise<string[] | null> {
     new Promise<null>(resolve => setTimeout(() => resolve(null), PATIENCE)),
   ]);
   voices = answer ?? [];
-  return answer && voices.map(voice => voice.language);
+  return voices.length > 0 ? voices.map(voice => voice.language) : null;
 }
 
 /** Android knows "zh" but not "zh-TW": a region is chosen by one of its voices, best one that needs no network. */

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {isRepeat, remember} from './speechRules';
+import {isRepeat, missingVoice, remember} from './speechRules';
 import {speak_KM, speakHeartString, speakTimeString} from './spokenTexts';
 
 const said = '第3圈，1000米，配速4分10秒，开始';
@@ -16,6 +16,15 @@ test.each([
 test('the first prompt of all is never held back', () => {
   const nothingYet = {canStopPreSpeak: false, preSpeakStr: '', preSpeakTime: 0};
   expect(isRepeat('请手工操作Stridon', nothingYet, 5)).toBe(false);
+});
+
+test.each([
+  ['no engine', null, '没有可用的语音引擎'],
+  ['no Chinese voice', ['en-US', 'ja-JP'], '没有中文语音'],
+  ['a Chinese voice', ['en-US', 'zh-TW'], undefined],
+  ['a browser without voices', [], undefined],
+])('%s is told before the run', (_, languages, told) => {
+  expect(missingVoice(languages)?.split('，')[0]).toBe(told);
 });
 
 test.each([

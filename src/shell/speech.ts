@@ -2,7 +2,7 @@ import {showMessage} from '@/platform/message';
 import {speakText, speechLanguages, stopSpeaking} from '@/platform/speech';
 import * as vibrator from '@/platform/vibration';
 import {GlobalState} from './GlobalState';
-import {isRepeat, languageOf, remember} from './speechRules';
+import {isRepeat, languageOf, missingVoice, remember} from './speechRules';
 
 export * from './spokenTexts';
 
@@ -16,12 +16,10 @@ let unstoppable = 0;
 let toldMissing = false;
 
 async function startEngine() {
-  const languages = await speechLanguages();
-  if (languages || toldMissing || !GlobalState.config.speak) return;
+  const missing = missingVoice(await speechLanguages());
+  if (!missing || toldMissing || !GlobalState.config.speak) return;
   toldMissing = true;
-  showMessage(
-    '没有可用的语音引擎，跑步时听不到语音提示。\n\n请在手机的系统设置里安装或启用“文字转语音(TTS)”。',
-  );
+  showMessage(missing);
 }
 
 /** Gets the engine ready, so that the first prompt of a run isn't late. Without an engine the app goes on silently. */

@@ -27,3 +27,13 @@ export function remember(text: string, stoppable: boolean, now: number): SpeechM
 const LANGUAGES: Record<string, string> = {北京: 'zh-CN', 台湾: 'zh-TW', 香港: 'zh-HK'};
 
 export const languageOf = (region: string) => LANGUAGES[region] ?? 'zh-CN';
+
+/** What keeps the prompts from being heard, in words for the user; null when nothing does. No engine: null. */
+export function missingVoice(languages: string[] | null): string | null {
+  if (!languages) {
+    return '没有可用的语音引擎，跑步时听不到语音提示。\n\n请在手机的系统设置里安装或启用“文字转语音(TTS)”。';
+  }
+  // A browser without any voice counts as one that speaks.
+  if (languages.length === 0 || languages.some(language => /^(zh|cmn|yue)\b/i.test(language))) return null;
+  return '没有中文语音，跑步时听不到或者听不懂语音提示。\n\n请在手机的系统设置里为“文字转语音(TTS)”下载中文语音。';
+}
