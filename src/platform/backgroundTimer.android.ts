@@ -31,7 +31,8 @@ async function adaptService() {
     taskName: 'run',
     taskTitle: '正在记录跑步',
     taskDesc: '点按返回',
-    taskIcon: {name: 'ic_launcher', type: 'mipmap'},
+    taskIcon: {name: 'ic_run', type: 'drawable'},
+    color: '#0075c4',
     foregroundServiceType: [wanted],
   });
   servedAs = wanted;

@@ -3,10 +3,9 @@ import {Linking} from 'react-native';
 import {pathOf} from './fileAddress';
 import {cacheFolder, readBytes, writeBytes} from './files';
 import {receivedName} from './receivedName';
+import {isIOS} from './system';
 
 export type ReceivedFile = {path: string; name: string};
-
-let startSeen = false;
 
 /** Another app's file is copied at once: the right to read it ends with the app's life. */
 async function take(address: string): Promise<ReceivedFile> {
@@ -21,30 +20,32 @@ async function take(address: string): Promise<ReceivedFile> {
   return {path, name};
 }
 
-/** Addresses of files behind a link: opened with the app, or, on Android, shared into it. */
-function filesBehind(link: string | null): string[] {
-  if (!link) return [];
-  if (/^(file|content):/.test(link)) return [link];
-  if (!link.includes('://expo-sharing')) return [];
-  const shared = getSharedPayloads().map(payload => payload.value);
-  clearSharedPayloads();
-  return shared.filter(value => value.startsWith('content:'));
+/** Files that were shared into the app since the last look. Only Android knows them. */
+function takeShared(): string[] {
+  if (isIOS) return [];
+  try {
+    const addresses = getSharedPayloads().map(payload => payload.value);
+    return addresses.filter(address => address.startsWith('content:'));
+  } catch {
+    return [];
+  } finally {
+    clearSharedPayloads();
+  }
 }
 
 /**
- * Files opened with the app or shared into it, the one that started it included. A file that can't be read is
- * handed on as well, so that whoever reads it can tell the user.
+ * Files opened with the app or shared into it, the one that started it included. On Android each window has a start of
+ * its own, while the app may be older. A file that can't be read is handed on as well, so that whoever reads it can tell
+ * the user.
  */
 export function onReceivedFile(receive: (file: ReceivedFile) => void): () => void {
   const open = async (link: string | null) => {
-    for (const address of filesBehind(link)) {
+    const opened = link && /^(file|content):/.test(link) ? [link] : [];
+    for (const address of [...opened, ...takeShared()]) {
       receive(await take(address).catch(() => ({path: address, name: 'file'})));
     }
   };
-  if (!startSeen) {
-    startSeen = true;
-    void Linking.getInitialURL().then(open);
-  }
+  void Linking.getInitialURL().then(open);
   const subscription = Linking.addEventListener('url', event => void open(event.url));
   return () => subscription.remove();
 }
