@@ -1,9 +1,11 @@
 import {DefaultTheme, NavigationContainer, useNavigationContainerRef} from '@react-navigation/native';
+import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
 import {useLayoutEffect, useRef} from 'react';
 import {View} from 'react-native';
 import {onBackKey} from '@/platform/backKey';
 import {isIOS} from '@/platform/system';
 import {GlobalState} from '@/shell/GlobalState';
+import {AboveKeyboard} from '@/ui/AboveKeyboard';
 import {Stack} from '@/ui/stack';
 import {BaseFontSize, useBaseFontSize} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
@@ -12,6 +14,14 @@ import {screens} from './screens';
 const theme = {
   ...DefaultTheme,
   colors: {...DefaultTheme.colors, background: GlobalState.defaultBackgroundColor},
+};
+
+const screenOptions: NativeStackNavigationOptions = {
+  headerShown: false,
+  animation: 'ios_from_right',
+  gestureEnabled: isIOS,
+  // From its edge only: elsewhere a swipe is meant for a row.
+  fullScreenGestureEnabled: false,
 };
 
 export function App() {
@@ -49,12 +59,11 @@ export function App() {
               routeInFront.current = navigation.getCurrentRoute()?.name;
             }}
           >
-            <Stack.Navigator
-              initialRouteName="MainTab"
-              screenOptions={{headerShown: false, gestureEnabled: isIOS, animation: 'ios_from_right'}}
-            >
-              {screens}
-            </Stack.Navigator>
+            <AboveKeyboard>
+              <Stack.Navigator initialRouteName="MainTab" screenOptions={screenOptions}>
+                {screens}
+              </Stack.Navigator>
+            </AboveKeyboard>
           </NavigationContainer>
         </BaseFontSize>
       </View>

@@ -1,7 +1,9 @@
+import {useNavigation} from '@react-navigation/native';
 import dayjs from 'dayjs';
-import {type ReactNode, useEffect, useRef} from 'react';
+import {type ReactNode, useEffect, useLayoutEffect, useRef} from 'react';
 import {type ScrollView as NativeScrollView, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {isIOS} from '@/platform/system';
 import {getWeekDayCN, isIphoneX2} from '@/shell/CommonUtil';
 import {LoadingDialog} from '@/shell/LoadingDialog';
 import {AppTitle, type TitleButton, useLeave} from '@/ui/AppTitle';
@@ -53,8 +55,11 @@ export function DetailFrame({
   const {run, canChange, isEditing, isPhotoing, name, comment} = detail;
   const page = useRef<NativeScrollView>(null);
   const leave = useLeave();
+  const navigation = useNavigation();
   const bar = useActions(detail, {totals, actions, corrections});
 
+  // A swipe from the edge would drop what was changed.
+  useLayoutEffect(() => navigation.setOptions({gestureEnabled: isIOS && !isEditing}), [isEditing]);
   // Another view of the laps begins at its top.
   useEffect(() => page.current?.scrollTo({y: 0, animated: false}), [isLocked]);
 

@@ -29,4 +29,6 @@ declare module '@/types/routes' {
 
 const Interval_Edit = lazyScreen(async () => (await import('./Interval_Edit')).Interval_Edit);
 
-export const editorScreens = <Stack.Screen name="Interval_Edit" component={Interval_Edit} />;
+export const editorScreens = (
+  <Stack.Screen name="Interval_Edit" component={Interval_Edit} options={{gestureEnabled: false}} />
+);

@@ -1,3 +1,4 @@
+import {useEffect, useState} from 'react';
 import {Keyboard} from 'react-native';
 
 /** Tells when the keyboard has come up or gone. Answers how to stop listening. */
@@ -8,4 +9,13 @@ export function onKeyboard(listener: (shown: boolean) => void) {
     shown.remove();
     hidden.remove();
   };
+}
+
+const heightNow = () => Keyboard.metrics()?.height ?? 0;
+
+/** How much of the window lies under the keyboard. */
+export function useKeyboardHeight(): number {
+  const [height, setHeight] = useState(heightNow);
+  useEffect(() => onKeyboard(() => setHeight(heightNow())), []);
+  return height;
 }

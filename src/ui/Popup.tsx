@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
 import {Modal, Pressable, StyleSheet, View} from 'react-native';
+import {useKeyboardHeight} from '@/platform/keyboard';
 import {Icon} from './Icon';
 import {Text} from './Text';
 import {space, TOUCH} from './theme';
@@ -19,16 +20,18 @@ type PopupProps = {
 /** A box over the screen. */
 export function Popup({visible, title, onClose, width = 290, height, children}: PopupProps) {
   const window = useWindow();
+  const keyboard = useKeyboardHeight();
   // react-native-web keeps a place in the page even for a closed one.
   if (!visible) return null;
+  const room = window.height - keyboard - 2 * space.xs;
   const size = {
     width: Math.min(width, window.width - 2 * space.xs),
-    height: height && Math.min(height, window.height - 2 * space.xs),
-    maxHeight: window.height - 2 * space.xs,
+    height: height && Math.min(height, room),
+    maxHeight: room,
   };
   return (
     <Modal transparent animationType="fade" onRequestClose={onClose ?? (() => {})}>
-      <View style={styles.screen}>
+      <View style={[styles.screen, {paddingBottom: keyboard}]}>
         <Pressable aria-hidden tabIndex={-1} disabled={!onClose} onPress={onClose} style={styles.outside} />
         <View style={[styles.box, size]}>
           {title && (
