@@ -32,7 +32,7 @@ export function Time_Run({navigation, route: {params}}: ScreenProps<'Time_Run'>)
     <View style={styles.screen}>
       {run?.countDowning && <CountDown second={run.countDown} />}
       {run && !run.countDowning && <Figures run={run} onDetails={openDetails} />}
-      {run && <ImportantSettings message={run.message} />}
+      {run && !run.started && <ImportantSettings message={run.message} />}
     </View>
   );
 }

@@ -28,6 +28,10 @@ export type RunEvent<Press> =
 export type RunEffect =
   /** The next text may cut off a stoppable one. */
   | {kind: 'say'; text: string; stoppable?: boolean}
+  /** What is being said and what waits to be said has lost its meaning. */
+  | {kind: 'hush'}
+  /** The next tick comes a second from now. */
+  | {kind: 'ticks'}
   | {kind: 'vibrate'; long?: boolean}
   | {kind: 'metronome'; on: boolean}
   | {kind: 'location'; on: boolean}

@@ -9,7 +9,7 @@ import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetProcessJson} from '@/shell/LocalStore';
 import {saveSettings} from '@/shell/settings';
-import {speak, vibrate, vibrate2} from '@/shell/speech';
+import {hush, speak, vibrate, vibrate2} from '@/shell/speech';
 import type {RunDetail} from '@/types/run';
 import type {RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
 import {Journal, readJournal} from './journal';
@@ -54,6 +54,7 @@ export class LiveRun<State extends RunState, Launch, Press> {
   private isEnding = false;
   private hasFailed = false;
   private stopServices: (() => void)[] = [];
+  private stopTicks: (() => void) | undefined;
   private stopLocation: (() => void) | undefined;
 
   constructor(private readonly engine: RunEngine<State, Launch, Press>) {
@@ -179,6 +180,12 @@ export class LiveRun<State extends RunState, Launch, Press> {
         case 'say':
           speak(effect.text, effect.stoppable);
           break;
+        case 'hush':
+          hush();
+          break;
+        case 'ticks':
+          this.startTicks();
+          break;
         case 'vibrate':
           effect.long ? vibrate2() : vibrate();
           break;
@@ -223,8 +230,8 @@ export class LiveRun<State extends RunState, Launch, Press> {
 
   private startServices({gpsMode}: State) {
     MetronomePlayer.Init();
+    this.startTicks();
     this.stopServices = [
-      startBackgroundTimer(() => this.happen({kind: 'tick', at: this.now()}), 1000),
       listen('ADD_TRACK_TO_TIME_RUN', naviPolylines =>
         this.happen({kind: 'route', at: this.now(), naviPolylines}),
       ),
@@ -235,9 +242,17 @@ export class LiveRun<State extends RunState, Launch, Press> {
     if (gpsMode || isIOS) void this.startLocation();
   }
 
+  private startTicks() {
+    const stopBefore = this.stopTicks;
+    this.stopTicks = startBackgroundTimer(() => this.happen({kind: 'tick', at: this.now()}), 1000);
+    stopBefore?.();
+  }
+
   private release() {
     for (const stop of this.stopServices) stop();
     this.stopServices = [];
+    this.stopTicks?.();
+    this.stopTicks = undefined;
     this.stopLocation?.();
     if (current !== this) return;
     stopLocating();

@@ -16,6 +16,7 @@ export type LiveState = Omit<RunState, 'speedList' | 'gpsMode'> &
 
     countDowning: boolean;
     countDown: number;
+    countDownUntil: number;
 
     /** The last position, counted or not. */
     curPosition: GpsFix | null;
@@ -52,6 +53,7 @@ export const newLiveState = (): LiveState => ({
   curLapDistance: 0,
   countDowning: false,
   countDown: 0,
+  countDownUntil: 0,
 
   curPosition: null,
   accuracy: 0,

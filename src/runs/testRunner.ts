@@ -41,6 +41,8 @@ const PHONES = {
 
 type Setup = {config?: Partial<Config>; phone?: keyof typeof PHONES; path?: Path};
 
+const SILENCE: SpeechMemory = {canStopPreSpeak: false, preSpeakStr: '', preSpeakTime: 0};
+
 /** A run of a test: a runner with a phone, for whom hours pass in no time. */
 export class EngineRunner<State extends RunState, Launch, Press> {
   now = Date.UTC(2026, 4, 1, 6);
@@ -51,7 +53,7 @@ export class EngineRunner<State extends RunState, Launch, Press> {
   readonly effects: RunEffect[] = [];
   metres = 0;
   private readonly path: Path;
-  private speech: SpeechMemory = {canStopPreSpeak: false, preSpeakStr: '', preSpeakTime: 0};
+  private speech: SpeechMemory = SILENCE;
 
   constructor(
     readonly engine: RunEngine<State, Launch, Press>,
@@ -68,7 +70,10 @@ export class EngineRunner<State extends RunState, Launch, Press> {
   happen(event: RunEvent<Press>) {
     const effects = this.engine.handle(this.state, event, this.settings);
     this.effects.push(...effects);
-    for (const effect of effects) if (effect.kind === 'say') this.hear(effect.text, event.at);
+    for (const effect of effects) {
+      if (effect.kind === 'hush') this.speech = SILENCE;
+      if (effect.kind === 'say') this.hear(effect.text, event.at);
+    }
   }
 
   private hear(text: string, at: number) {

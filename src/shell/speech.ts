@@ -13,6 +13,8 @@ const NORMAL_RATE = 0.5;
 let triedRegion: string | undefined;
 /** Texts with the engine that must be heard to their end. */
 let unstoppable = 0;
+/** Changes when all texts are dropped: what the engine still tells of them no longer counts. */
+let era = 0;
 let toldMissing = false;
 
 async function startEngine() {
@@ -36,9 +38,10 @@ export function setLanguage(region: string) {
 function say(text: string, stoppable: boolean, isSecondTry = false) {
   const {language, speakRate} = GlobalState.config;
   const voice = {language: languageOf(triedRegion ?? language), rate: speakRate / NORMAL_RATE};
+  const spokenIn = era;
   if (!stoppable) unstoppable++;
   speakText(text, voice, event => {
-    if (event === 'start') return;
+    if (event === 'start' || spokenIn !== era) return;
     if (!stoppable) unstoppable--;
     if (event === 'error' && !isSecondTry) say(text, stoppable, true);
   });
@@ -60,6 +63,14 @@ export function speak(text: string, stoppable = false) {
     console.warn('speech', error);
     initTTSspeak();
   }
+}
+
+/** Drops the text that is being said and those that wait: they have lost their meaning. */
+export function hush() {
+  era++;
+  unstoppable = 0;
+  Object.assign(GlobalState, {canStopPreSpeak: false, preSpeakStr: ''});
+  stopSpeaking();
 }
 
 export function vibrate() {

@@ -50,7 +50,7 @@ function advance(state: PlanRunState, metres: number, madeAt: number, settings: 
   }
   state.curLapDistance = reached;
   takeSplit(state, madeAt, config);
-  return isComplete && !config.autoPause_PLAN ? [{kind: 'say', text: BY_HAND}] : [];
+  return isComplete ? [{kind: 'say', text: BY_HAND}] : [];
 }
 
 function takeSplit({splits, curNo, curLapDistance}: PlanRunState, at: number, config: Config) {

@@ -80,6 +80,12 @@ describe('undo', () => {
     runner.go(12, 4, HEART);
     expect(buttonsOf(runner.state)).toEqual(['end', 'run', 'undo']);
     runner.press('undo', 'yes');
+    // Nobody wants to hear of a rest that isn't one.
+    expect(runner.effects.slice(-5, -2)).toEqual([
+      {kind: 'vibrate'},
+      {kind: 'hush'},
+      {kind: 'say', text: '撤销误操作，回到跑步'},
+    ]);
     runner.go(60, 4, HEART);
     expect(runner.state).toMatchObject({mode: 'running', curNo: 0, zoneCountRest: [0, 0, 0, 0, 0]});
     expect(runner.state.speedList[0].heartRate_run.count).toBe(132);
@@ -87,6 +93,7 @@ describe('undo', () => {
     // After an undo the app leaves the next switch to the runner.
     runner.go(150, 4);
     expect(runner.state.curNo).toBe(0);
+    expect(runner.said).toContainEqual([253, '请手工操作Stridon']);
     runner.press('rest');
     expect(detail(runner)).toMatchObject({
       totalSecond: 282,
@@ -108,7 +115,7 @@ describe('undo', () => {
     expect(runner.state.speedList[0].heartRate_rest.count).toBe(38);
     // The next start is left to the runner, who hears when it is time.
     runner.go(55, 0);
-    expect(runner.said.at(-1)?.[1]).toBe('可以开始下一组了');
+    expect(runner.said.at(-1)?.[1]).toBe('可以开始下一组了，请手工操作Stridon');
     runner.press('run');
     runner.go(10, 4);
     expect(laps(runner)[0]).toBe('52+93 200');

@@ -94,6 +94,16 @@ function numberWithinGroups(laps: PlannedLap[]) {
   for (const lap of laps) lap.no = `${lap.speakNo}/${sizes[lap.group]}`;
 }
 
+export const isFarFrom = (value: number, planned: number, tolerance: number) =>
+  value < Math.min(planned * 0.9, planned - tolerance);
+
+/** A lap that is ended now lacks so much that it may be a mistake. */
+export const isCutShort = (
+  {timeMode, planRunSecond, distance}: PlannedLap,
+  seconds: number,
+  metres: number,
+) => (timeMode ? isFarFrom(seconds, planRunSecond, 15) : isFarFrom(metres, distance, 100));
+
 /** Metres into a lap, and the whole seconds after which the plan wants the runner there. */
 export type PlannedSplit = {planDis: number; time: number};
 

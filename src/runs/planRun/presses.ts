@@ -4,7 +4,7 @@ import {switchGps, switchTreadmill} from './modes';
 import {speakPlanString, speakResultString} from './prompts';
 import {ask, isDoubtful} from './questions';
 import type {PlanRunPress, PlanRunState, Question} from './state';
-import {addToLap, endLap} from './switches';
+import {endLap} from './switches';
 import {getReady} from './tick';
 import {undoStep} from './undo';
 
@@ -21,8 +21,6 @@ export function press(
     case 'edit':
       changeWorkout(state, pressed.planList);
       return [{kind: 'keep'}];
-    case 'correct':
-      return correct(state, pressed.lap, pressed.metres);
     case 'sayCurrent':
     case 'sayProgress':
     case 'sayNext':
@@ -96,12 +94,4 @@ function tell(state: PlanRunState, line: 'sayCurrent' | 'sayProgress' | 'sayNext
     sayProgress: isRunning ? `正在跑第${place + 1}个` : `已跑完${place + 1}个`,
   };
   return [{kind: 'say', text: text[line], stoppable: true}];
-}
-
-function correct(state: PlanRunState, place: number, metres: number): RunEffect[] {
-  const lap = state.speedList[place];
-  if (!lap?.ranUntil || !(metres >= 0)) return [];
-  addToLap(state, place, metres - lap.realDistance);
-  state.undo = null;
-  return [{kind: 'keep'}];
 }

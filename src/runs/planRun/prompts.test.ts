@@ -94,11 +94,9 @@ describe('a whole workout by voice', () => {
       '0 第1组，400米，时速15.00',
       '48 200米，48秒，',
       '85 请10秒后条整时速 18.00',
-      '96 400米，1分36秒，',
       '96 第2组，400米，时速18.00',
       '136 200米，40秒，',
       '165 加油，加油',
-      '176 400米，1分20秒，',
       '176 休息70秒,，下一个1000米，时速12.00',
       '186 还有1分钟',
       '230 准备下一组，时速 12.00',
@@ -111,7 +109,6 @@ describe('a whole workout by voice', () => {
       '426 600米，3分，',
       '486 800米，4分，',
       '535 加油，加油',
-      '546 1000米，5分，',
       '546 完成训练',
     ]);
   });
@@ -214,4 +211,16 @@ test.each<[string, Partial<Config>, rows: string, seconds: number, string[]]>([
   const [start] = runner.said[before - 1];
   runner.go(seconds, 0);
   expect(runner.said.slice(before).map(([second, text]) => `${second - start} ${text}`)).toEqual(expected);
+});
+
+test.each([
+  ['broken off early', 20, '，实际75米，配速4分24秒 '],
+  ['ended a little early', 95, '，实际374米，配速4分14秒，矫正距离400米, 矫正配速3分58秒, '],
+])('a lap that was %s', (_, seconds, expected) => {
+  const runner = new TestWorkout('1x400@4:00/60 1x400@4:00');
+  runner.fix();
+  runner.press('start');
+  runner.go(seconds, 4);
+  runner.press('rest', 'yes');
+  expect(runner.said.at(-2)?.[1]).toBe(expected);
 });

@@ -5,12 +5,18 @@ import type {Config} from '@/types/config';
 import type {RunEffect} from '../engine';
 import {speakPace} from '../pace';
 import {kinds} from './kinds';
-import {type PlanLap, splitAfter} from './laps';
-import {isByHand, type PlanRunState, runMode} from './state';
+import {isCutShort, type PlanLap, splitAfter} from './laps';
+import {endsByClock, isByHand, type PlanRunState, runMode} from './state';
 
 /** Said where the app won't do the next step by itself. The speech layer lets it through once in a while only. */
 export const BY_HAND = '请手工操作Stridon';
-const byHand = (isAutomatic: boolean) => (isAutomatic ? '' : `，${BY_HAND}`);
+
+/** Who chose the track was told that all is done by hand: there only the settings add the hint. */
+function byHand(state: PlanRunState, step: 'rest' | 'run', config: Config): string {
+  const isExpected =
+    runMode(state) === 'track' && config[step === 'rest' ? 'autoPause_PLAN' : 'autoResume_PLAN'];
+  return isByHand(state, step, config) && !isExpected ? `，${BY_HAND}` : '';
+}
 
 const say = (text: string, stoppable?: boolean): RunEffect => ({
   kind: 'say',
@@ -41,7 +47,8 @@ export function speakResultString(state: PlanRunState): string {
   const pace = speakPace(realRunSecond, realDistance);
   if (realDistance === distance) return prefix + pace;
   const measured = `${prefix}${Math.floor(realDistance)}米，${pace}`;
-  if (timeMode) return measured;
+  // Nobody wants to know the pace of a lap that was broken off over its whole distance.
+  if (timeMode || isCutShort(lap, realRunSecond, realDistance)) return measured;
   return `${measured}，矫正距离${distance}米, 矫正${speakPace(realRunSecond, distance)},`;
 }
 
@@ -87,7 +94,10 @@ export function lapPrompts(state: PlanRunState, span: Span, config: Config): Run
   ];
 }
 
-/** Only in time: a split that the runner hears late would mislead. */
+/**
+ * Only in time: a split that the runner hears late would mislead. The last one gives way to what is said when the lap
+ * ends: that may cut it off, and is all that is heard when both come at once.
+ */
 function splitPrompt(state: PlanRunState, lap: PlanLap, {from, to}: Span, config: Config): RunEffect[] {
   const isNow = (time: number, second: number) => Math.abs(time - second) < M100_SPEAK_SEC;
   const end = {planDis: lap.distance, time: lap.planRunSecond};
@@ -95,14 +105,15 @@ function splitPrompt(state: PlanRunState, lap: PlanLap, {from, to}: Span, config
     const isWanted = planDis === lap.distance || planDis % Number(config.speakDistance) === 0;
     return isWanted && isNow(time, to) && !isNow(time, from);
   });
-  if (!due) return [];
+  const isEnd = due?.planDis === lap.distance;
+  if (!due || (isEnd && endsByClock(state, config))) return [];
   const {totalSecond, heartRateData} = state;
   const heartRate = speakHeartString(totalSecond, heartRateData, config);
   const time = speakTimeString(due.time);
-  if (!state.gpsMode) return [{kind: 'vibrate'}, say(`${due.planDis}米，${time}，${heartRate}`)];
+  if (!state.gpsMode) return [{kind: 'vibrate'}, say(`${due.planDis}米，${time}，${heartRate}`, isEnd)];
   const metres = Math.floor(state.curLapDistance);
   const pace = metres > 0 ? ` ，${speakPace(to, metres)}` : '';
-  return [{kind: 'vibrate'}, say(`${time}，计划${due.planDis}米，实际${metres}米${pace}${heartRate}`)];
+  return [{kind: 'vibrate'}, say(`${time}，计划${due.planDis}米，实际${metres}米${pace}${heartRate}`, isEnd)];
 }
 
 function endIsNear(
@@ -114,38 +125,35 @@ function endIsNear(
   const changesSpeed =
     runMode(state) === 'treadmill' && next && lap.rest === 0 && next.second1k !== lap.second1k;
   const text = changesSpeed ? `请10秒后条整时速 ${GetSpeedBySecond(next.second1k)}` : '加油，加油';
-  return [{kind: 'vibrate', long: true}, say(text + byHand(config.autoPause_PLAN))];
+  return [{kind: 'vibrate', long: true}, say(text + byHand(state, 'rest', config))];
 }
 
-function overtime(
-  {gpsMode, curLapDistance}: PlanRunState,
-  lap: PlanLap,
-  over: number,
-  config: Config,
-): string {
+function overtime(state: PlanRunState, lap: PlanLap, over: number, config: Config): string {
+  const {gpsMode, curLapDistance} = state;
   const metres = Math.floor(curLapDistance);
   const pace = metres > 0 ? speakPace(lap.planRunSecond + over, metres) : '';
   const distance = gpsMode ? `计划${lap.distance}米，实际${metres}米，${pace}` : '';
-  return `超时${speakTimeString(over)}，${distance}${byHand(config.autoPause_PLAN)}`;
+  return `超时${speakTimeString(over)}，${distance}${byHand(state, 'rest', config)}`;
 }
 
 /** What is due in a rest since the last tick. */
 export function restPrompts(state: PlanRunState, span: Span, config: Config): RunEffect[] {
   const {speedList, curNo} = state;
   const {rest} = speedList[curNo];
+  const hint = byHand(state, 'run', config);
   const next = speedList[curNo + 1];
   const effects: RunEffect[] = [];
   if (next && rest >= 15 && passes(span, Math.max(0, rest - 16))) {
     const isTreadmill = runMode(state) === 'treadmill';
     const speed = isTreadmill ? `，时速 ${GetSpeedBySecond(next.second1k)}` : '';
-    effects.push({kind: 'vibrate', long: true}, say(`准备下一组${speed}${byHand(config.autoResume_PLAN)}`));
+    effects.push({kind: 'vibrate', long: true}, say(`准备下一组${speed}${hint}`));
   }
   if (next && rest > 0 && passes(span, rest - 1)) effects.push({kind: 'vibrate'});
   if (next && rest > 0 && isByHand(state, 'run', config) && passes(span, rest)) {
-    effects.push(say(`可以开始下一组了${byHand(config.autoResume_PLAN)}`));
+    effects.push(say(`可以开始下一组了${hint}`));
   }
   const minutes = restMinutes(rest, span);
-  return minutes ? [...effects, say(minutes + byHand(config.autoResume_PLAN))] : effects;
+  return minutes ? [...effects, say(minutes + hint)] : effects;
 }
 
 /** Each full minute that is left of the planned rest, and after it each minute that was rested. */

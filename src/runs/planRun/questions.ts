@@ -1,5 +1,6 @@
 import type {Config} from '@/types/config';
 import {countDownSeconds} from '../countDown';
+import {isCutShort, isFarFrom} from './laps';
 import type {PlanRunState, Question} from './state';
 
 /** Milliseconds after which a question closes by itself. */
@@ -27,17 +28,14 @@ export function ask(state: PlanRunState, question: Question, at: number) {
 /** By GPS the app sees that a step comes much too early to be meant; elsewhere the runner knows best. */
 export function isDoubtful(state: PlanRunState, button: Question, at: number, config: Config): boolean {
   const {speedList, curNo, gpsMode, curLapDistance, clickTimeMilliSecond} = state;
-  const {timeMode, distance, planRunSecond, rest} = speedList[curNo];
+  const lap = speedList[curNo];
   const seconds = (at - clickTimeMilliSecond) / 1000;
-  const isFarFrom = (value: number, planned: number, tolerance: number) =>
-    value < Math.min(planned * 0.9, planned - tolerance);
   switch (button) {
     case 'rest':
     case 'next':
-      if (!gpsMode) return false;
-      return timeMode ? isFarFrom(seconds, planRunSecond, 15) : isFarFrom(curLapDistance, distance, 100);
+      return gpsMode && isCutShort(lap, seconds, curLapDistance);
     case 'run':
-      return gpsMode && isFarFrom(seconds + countDownSeconds(config), rest, 15);
+      return gpsMode && isFarFrom(seconds + countDownSeconds(config), lap.rest, 15);
     case 'end':
       return curNo + 1 < speedList.length;
     case 'restInstead':

@@ -22,9 +22,7 @@ export type PlanRunPress =
   | {button: 'sayCurrent' | 'sayProgress' | 'sayNext'}
   | {button: 'view'; view: Partial<RunView>}
   /** The editor hands the changed workout back. */
-  | {button: 'edit'; planList: PlanItem[]}
-  /** The runner knows better how long a finished lap was. */
-  | {button: 'correct'; lap: number; metres: number};
+  | {button: 'edit'; planList: PlanItem[]};
 
 /** What a switch between running and resting changes, and an undo restores. */
 export type Standing = Omit<HeartRateState, 'bpm'> & {
@@ -107,6 +105,13 @@ export function runMode({gpsMode, isTreadmill}: Pick<PlanRunState, 'gpsMode' | '
 export function isByHand(state: PlanRunState, step: 'rest' | 'next' | 'run', config: Config): boolean {
   const isAutomatic = step === 'run' ? config.autoResume_PLAN : config.autoPause_PLAN;
   return !isAutomatic || !state.canAuto || runMode(state) === 'track';
+}
+
+/** Laps by time, and all laps on a treadmill, end when the plan says so. */
+export function endsByClock(state: PlanRunState, config: Config): boolean {
+  const {timeMode, planRunSecond} = state.speedList[state.curNo];
+  const isTimed = planRunSecond > 0 && (timeMode || runMode(state) === 'treadmill');
+  return isTimed && !isByHand(state, 'rest', config);
 }
 
 /** Metres since the start. */

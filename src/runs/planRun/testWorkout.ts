@@ -4,7 +4,7 @@ import {planRunEngine} from './engine';
 import type {PlanRunLaunch, PlanRunPress, PlanRunState} from './state';
 
 type Setup = ConstructorParameters<typeof EngineRunner>[2];
-type SimplePress = Exclude<PlanRunPress, {button: 'view' | 'edit' | 'correct'}>['button'];
+type SimplePress = Exclude<PlanRunPress, {button: 'view' | 'edit'}>['button'];
 
 /** A workout of a test, with its rows in short: see `parseRows`. */
 export class TestWorkout extends EngineRunner<PlanRunState, PlanRunLaunch, PlanRunPress> {

@@ -1,13 +1,9 @@
 import {beginCountDown, countDownSeconds, countOn} from '../countDown';
 import type {RunEffect, RunSettings} from '../engine';
+import {onTime} from '../onTime';
 import {lapPrompts, restPrompts} from './prompts';
-import {isByHand, type PlanRunState, runMode} from './state';
+import {endsByClock, isByHand, type PlanRunState} from './state';
 import {endLap, run} from './switches';
-
-/** A tick that comes so many milliseconds after the planned end of a lap or a rest was as punctual as ticks are. */
-const TICK = 1500;
-
-const onTime = (planned: number, at: number) => (at - planned <= TICK ? planned : at);
 
 export function tick(state: PlanRunState, at: number, settings: RunSettings): RunEffect[] {
   if (at >= state.questionUntil) state.question = null;
@@ -25,10 +21,10 @@ export function tick(state: PlanRunState, at: number, settings: RunSettings): Ru
 
 /** Before the start, and before the end of a rest. Without seconds to count the runner runs at once. */
 export const getReady = (state: PlanRunState, at: number, settings: RunSettings): RunEffect[] =>
-  beginCountDown(state, settings.config) ?? startOrGoOn(state, at, settings);
+  beginCountDown(state, settings.config, at) ?? startOrGoOn(state, at, settings);
 
 const countOrRun = (state: PlanRunState, at: number, settings: RunSettings): RunEffect[] =>
-  countOn(state) ?? startOrGoOn(state, at, settings);
+  countOn(state, at) ?? startOrGoOn(state, onTime(state.countDownUntil, at), settings);
 
 function startOrGoOn(state: PlanRunState, at: number, {config}: RunSettings): RunEffect[] {
   if (!state.started) {
@@ -42,16 +38,16 @@ function startOrGoOn(state: PlanRunState, at: number, {config}: RunSettings): Ru
 /** Laps by time, all laps on a treadmill, and rests end when the plan says so. On a track the runner decides. */
 function switchByPlan(state: PlanRunState, at: number, settings: RunSettings): RunEffect[] {
   const {speedList, curNo, clickTimeMilliSecond, mode} = state;
-  const {timeMode, planRunSecond, rest} = speedList[curNo];
-  if (isByHand(state, mode === 'running' ? 'rest' : 'run', settings.config)) return [];
+  const {planRunSecond, rest} = speedList[curNo];
   if (mode === 'running') {
     const end = clickTimeMilliSecond + planRunSecond * 1000;
-    const endsByTime = planRunSecond > 0 && (timeMode || runMode(state) === 'treadmill');
-    return endsByTime && at >= end ? endLap(state, onTime(end, at), 'time', settings) : [];
+    return endsByClock(state, settings.config) && at >= end
+      ? endLap(state, onTime(end, at), 'time', settings)
+      : [];
   }
+  if (isByHand(state, 'run', settings.config)) return [];
   const end = clickTimeMilliSecond + rest * 1000;
-  const seconds = countDownSeconds(settings.config);
+  const readyAt = end - countDownSeconds(settings.config) * 1000;
   const endsByTime = rest > 0 && curNo + 1 < speedList.length;
-  if (!endsByTime || at < end - seconds * 1000) return [];
-  return seconds > 0 ? getReady(state, at, settings) : run(state, onTime(end, at));
+  return endsByTime && at >= readyAt ? getReady(state, onTime(readyAt, at), settings) : [];
 }

@@ -64,6 +64,7 @@ export function undoStep(state: PlanRunState, at: number, {config}: RunSettings)
   state.canAuto = false;
   return [
     {kind: 'vibrate'},
+    {kind: 'hush'},
     {kind: 'say', text: SPOKEN[undo.step]},
     ...(undo.step === '变速跑' ? [] : [{kind: 'metronome' as const, on: state.mode === 'running'}]),
     {kind: 'keep'},

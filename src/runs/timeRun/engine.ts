@@ -2,6 +2,7 @@ import {CompressRouteS_WayPoints} from '@/records/GeoUtil';
 import {beginCountDown, countOn} from '../countDown';
 import type {RunEffect, RunEngine, RunEvent, RunSettings} from '../engine';
 import {takeHeartbeat} from '../heartRate';
+import {onTime} from '../onTime';
 import {isSilent} from './autoPause';
 import {onFix} from './fixes';
 import {guideNow, newGuidance} from './guidance';
@@ -62,7 +63,9 @@ function handle(state: TimeRunState, event: RunEvent<TimeRunPress>, settings: Ru
 
 function tick(state: TimeRunState, at: number, settings: RunSettings): RunEffect[] {
   if (state.disabled && at > state.disabledUntil - 500) state.disabled = false;
-  if (state.countDowning) return countOn(state) ?? start(state, at, settings);
+  if (state.countDowning) {
+    return countOn(state, at) ?? start(state, onTime(state.countDownUntil, at), settings);
+  }
   if (!state.started) return [];
   state.curSecond = Math.max(0, at - state.clickTimeMilliSecond) / 1000;
   state.totalSecond = Math.floor((at - (state.startTimeMilliSecond ?? at)) / 1000);
@@ -107,7 +110,7 @@ function press(state: TimeRunState, pressed: TimeRunPress, at: number, settings:
   switch (pressed.button) {
     case 'start':
       if (state.started || state.countDowning) return [];
-      return beginCountDown(state, settings.config) ?? start(state, at, settings);
+      return beginCountDown(state, settings.config, at) ?? start(state, at, settings);
     case 'rest':
       return mode === 'running' ? rest(state, at, 'button', settings) : [];
     case 'run':
