@@ -38,7 +38,6 @@ test('a run with laps and a pause outlives a closed app and ends in the list', a
 
   await page.reload();
   await expect(button(page, '当前第 3 个分段')).toBeVisible();
-  await button(page, '关闭').click();
   await button(page, '跑步').click();
   await runner.run(20);
   await button(page, '休息').click();

@@ -81,6 +81,28 @@ async function askOnIOS(right: Right): Promise<PermissionAnswer> {
 export const askPermission = (right: Right): Promise<PermissionAnswer> =>
   ask(() => (Platform.OS === 'android' ? askOnAndroid(right) : askOnIOS(right))).catch(() => 'refused');
 
+/** The answer about the location as it stands, without a question. */
+async function locationAnswer(): Promise<PermissionAnswer> {
+  if (Platform.OS !== 'android') {
+    return iosLocationAnswer(await (await import('expo-location')).getForegroundPermissionsAsync());
+  }
+  if (await PermissionsAndroid.check(PERMISSIONS.ACCESS_FINE_LOCATION)) return 'granted';
+  return (await PermissionsAndroid.check(PERMISSIONS.ACCESS_COARSE_LOCATION)) ? 'approximate' : 'refused';
+}
+
+/** Tells the answer about the location whenever the user comes back and may have changed it in the system's settings. */
+export function watchLocationRight(tell: (answer: PermissionAnswer) => void): () => void {
+  const subscription = AppState.addEventListener('change', state => {
+    if (state === 'active') locationAnswer().then(tell, () => {});
+  });
+  return () => subscription.remove();
+}
+
+/** The app's page in the system's settings; null where there is none. */
+export const openRights: (() => void) | null = () => {
+  Linking.openSettings().catch(() => {});
+};
+
 /** For who allowed only an approximate location. Android asks once more, iOS has a switch on the app's settings page. */
 export async function askForPreciseLocation(): Promise<PermissionAnswer> {
   if (Platform.OS === 'ios') {

@@ -24,6 +24,21 @@ async function askForLocation(): Promise<PermissionAnswer> {
   return answers[permission.state];
 }
 
+/** Tells the answer about the location whenever the user changes it in the browser's settings. */
+export function watchLocationRight(tell: (answer: PermissionAnswer) => void): () => void {
+  const watch = new AbortController();
+  navigator.permissions
+    .query({name: 'geolocation'})
+    .then(permission =>
+      permission.addEventListener('change', () => tell(answers[permission.state]), {signal: watch.signal}),
+    )
+    .catch(() => {});
+  return () => watch.abort();
+}
+
+/** A page can't open the browser's settings. */
+export const openRights: (() => void) | null = null;
+
 /** A browser asks only for the location: the rest it grants or has no notion of. */
 export async function askPermission(right: Right): Promise<PermissionAnswer> {
   try {

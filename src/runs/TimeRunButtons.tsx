@@ -26,7 +26,15 @@ function buttons(run: TimeRunState, {autoPause_NOPLAN}: Pick<Config, 'autoPause_
   const {started, stoped, locked, mode, isReadyGPS, disabled, curLapDistance, pausedByApp} = run;
   if (stoped) return <Saving />;
   if (!started) {
-    return <StartButton isLocating={!isReadyGPS} disabled={disabled} onPress={press('start')} />;
+    return (
+      <StartButton
+        isLocating={!isReadyGPS}
+        isRefused={run.isLocationRefused}
+        onAllow={press('locate')}
+        disabled={disabled}
+        onPress={press('start')}
+      />
+    );
   }
   if (locked) {
     return (

@@ -71,6 +71,8 @@ export type RunState = {
   totalSecond: number;
   /** The distance comes from fixes. Without it the run needs no location. */
   gpsMode: boolean;
+  /** The runner didn't allow the location that the run asked for. */
+  isLocationRefused: boolean;
 
   speedList: Lap[];
   /** The track as it was measured and as the smoother draws it; the last segment is under way. */
@@ -104,8 +106,11 @@ export type RunEngine<State extends RunState, Launch, Press> = {
   source: string;
   create(launch: Launch, settings: RunSettings): State;
   handle(state: State, event: RunEvent<Press>, settings: RunSettings): RunEffect[];
-  /** The app was closed in the middle of the run and is back `at`; the journal ends at `keptAt`. */
-  restore(state: State, keptAt: number, at: number, settings: RunSettings): RunEffect[];
+  /**
+   * The app was closed in the middle of the run and is back `at`; the journal ends at `keptAt`. Either the clocks have
+   * just run on, or the run ended there.
+   */
+  restore(state: State, keptAt: number, goesOn: boolean, at: number): RunEffect[];
   /** What to store. The state stays as it is, so that a run that can't be stored goes on in its rest. */
   finish(state: State, settings: RunSettings): FinishedRun;
   /** The same of a run under way, with the lap that is being run. The state stays as it is. */

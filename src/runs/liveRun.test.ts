@@ -1,17 +1,25 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import * as kv from '@/platform/kv';
+import type {MessageButton} from '@/platform/message';
 import {placeAt, straight} from './testRunner';
 
-vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
+/** What the runner presses when a message has such a button. */
+let answer = '';
+vi.mock('../platform/message', () => ({
+  showMessage: (_: string, buttons?: MessageButton[]) =>
+    buttons?.find(({text}) => text.startsWith(answer))?.onPress?.(),
+}));
 
 let send: PositionCallback | undefined;
 let metres = 0;
+let permission: EventTarget & {state: PermissionState};
 
 beforeEach(async () => {
   vi.useFakeTimers({toFake: ['Date', 'setInterval', 'clearInterval'], now: Date.UTC(2026, 4, 1, 6)});
+  permission = Object.assign(new EventTarget(), {state: 'granted' as const});
   vi.stubGlobal('navigator', {
     userAgent: '',
-    permissions: {query: async () => ({state: 'granted'})},
+    permissions: {query: async () => permission},
     geolocation: {
       watchPosition: (onPosition: PositionCallback) => {
         send = onPosition;
@@ -148,6 +156,41 @@ test('a run found after more than six hours ended when it was last heard of', as
   expect(list).toHaveLength(1);
   expect(list[0].totalSecond).toBeGreaterThan(55);
   expect(list[0].totalSecond).toBeLessThanOrEqual(60);
+});
+
+test.each([
+  ['goes on', '继续跑步', {mode: 'running', isStored: false}],
+  ['ended when it was last heard of', '在', {isStored: true, totalRunSecond: 60}],
+])('a run found after an hour %s, as the runner says', async (_, pressed, expected) => {
+  const before = await openApp();
+  before.press({button: 'start'});
+  await go(60);
+  answer = pressed;
+  const run = await openApp(3600);
+  expect(run.snapshot()).toMatchObject(expected);
+  expect((await storedRuns()).list).toHaveLength(expected.isStored ? 1 : 0);
+});
+
+test('a refused location is asked for again at a touch, and found once it is allowed', async () => {
+  const run = await openApp();
+  const refuse = async () => {
+    send = undefined;
+    permission.state = 'denied';
+    run.press({button: 'locate'});
+    await until(() => run.snapshot()?.isLocationRefused);
+  };
+  await refuse();
+  permission.state = 'granted';
+  run.press({button: 'locate'});
+  await until(() => send);
+  expect(run.snapshot()?.isLocationRefused).toBe(false);
+  await refuse();
+  // By now the run listens for the change.
+  await until(() => true);
+  permission.state = 'granted';
+  permission.dispatchEvent(new Event('change'));
+  await until(() => send);
+  expect(run.snapshot()?.isLocationRefused).toBe(false);
 });
 
 test('a clock that is set back stops neither the run nor its journal', async () => {

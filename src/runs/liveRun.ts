@@ -12,9 +12,10 @@ import {saveSettings} from '@/shell/settings';
 import {hush, speak, vibrate, vibrate2} from '@/shell/speech';
 import type {RunDetail} from '@/types/run';
 import type {RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
+import {goesOn} from './interrupted';
 import {Journal, readJournal} from './journal';
-import {newIntake, takeError, takePosition, troubleToTell} from './locationIntake';
-import {mayLocate} from './mayLocate';
+import {NO_SIGNAL, newIntake, takeError, takePosition, troubleToTell} from './locationIntake';
+import {mayLocate, onceAllowed} from './mayLocate';
 import * as MetronomePlayer from './metronome';
 import {RunClock} from './runClock';
 import {saveRun} from './saveRun';
@@ -99,10 +100,11 @@ export class LiveRun<State extends RunState, Launch, Press> {
     }
     const visit = ++this.visit;
     const interrupted = await this.findInterrupted();
+    const state = Object.assign(this.engine.create(launch, settingsNow()), interrupted?.state);
+    // One that was ended already is still to be stored.
+    const isOn = !!interrupted && !state.stoped && (await goesOn(interrupted.keptAt, Date.now()));
     if (visit !== this.visit) return;
 
-    const settings = settingsNow();
-    const state = Object.assign(this.engine.create(launch, settings), interrupted?.state);
     this.state = state;
     this.clock = new RunClock(interrupted?.keptAt);
     this.journal = new Journal(this.engine.kbn, interrupted?.pieces, interrupted ? state : undefined);
@@ -111,7 +113,7 @@ export class LiveRun<State extends RunState, Launch, Press> {
     current = this;
     this.startServices(state);
     if (interrupted) {
-      this.carryOut(this.engine.restore(state, interrupted.keptAt, this.now(), settings), interrupted.keptAt);
+      this.carryOut(this.engine.restore(state, interrupted.keptAt, isOn, this.now()), interrupted.keptAt);
     } else {
       this.happen({kind: 'open', at: this.now()});
     }
@@ -259,17 +261,27 @@ export class LiveRun<State extends RunState, Launch, Press> {
     current = undefined;
   }
 
-  private async startLocation() {
+  /** Asks for the location, also again after a refusal. */
+  private readonly startLocation = async () => {
+    const {state} = this;
     this.stopLocation?.();
     let isWanted = true;
     this.stopLocation = () => {
       isWanted = false;
     };
-    if (!(await mayLocate(!!this.state?.gpsMode)) || !isWanted) return;
+    if (!state) return;
+    const isAllowed = await mayLocate(state.gpsMode);
+    if (!isWanted) return;
+    state.isLocationRefused = !isAllowed;
+    this.show();
+    if (!isAllowed) {
+      this.stopLocation = onceAllowed(state.gpsMode, this.startLocation);
+      return;
+    }
     this.stopLocation = this.watchLocation();
     // After the start: who locks the phone instead of answering is being recorded.
     void askPermission('backgroundLocation');
-  }
+  };
 
   private watchLocation() {
     const {config} = GlobalState;
@@ -278,14 +290,21 @@ export class LiveRun<State extends RunState, Launch, Press> {
       distanceFilter: config.distanceFilter,
       onError: reason => takeError(intake, reason, this.now()),
       onPosition: position => {
-        const at = this.now();
+        const at = this.clock.now(position.time);
         const taken = takePosition(intake, position, at, GlobalState.config);
         if (taken) this.happen({kind: 'fix', at, ...taken});
       },
     });
+    let isMessageOpen = false;
+    const tell = (trouble: string) => {
+      speak(NO_SIGNAL);
+      // With the screen off many losses would leave as many messages.
+      if (!isMessageOpen) showMessage(trouble, [{text: '确定', onPress: () => (isMessageOpen = false)}]);
+      isMessageOpen = true;
+    };
     const patience = setInterval(() => {
-      const trouble = troubleToTell(intake, this.now());
-      if (trouble) showMessage(trouble);
+      const trouble = troubleToTell(intake, this.now(), this.state?.mode === 'running');
+      if (trouble) tell(trouble);
     }, 1000);
     return () => {
       clearInterval(patience);

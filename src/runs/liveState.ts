@@ -46,6 +46,7 @@ export const newLiveState = (): LiveState => ({
   kmMarkers: [],
   heartRateData: [],
   splits: [],
+  isLocationRefused: false,
 
   clickTimeMilliSecond: 0,
   curSecond: 0,

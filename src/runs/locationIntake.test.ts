@@ -43,13 +43,23 @@ test('tells late fixes by their delay, though the clocks differ', () => {
   expect(madeAt(9000, 9100)).toBeCloseTo(9100, -2);
 });
 
+test('a lost signal is told once, also when nobody speaks of it, and the next loss again', () => {
+  const intake = newIntake(config);
+  const tellAt = (second: number, isRunning = true) => !!troubleToTell(intake, second * 1000, isRunning);
+  takePosition(intake, position, 1000, config);
+  expect([tellAt(60), tellAt(61, false), tellAt(61), tellAt(62)]).toEqual([false, false, true, false]);
+  takePosition(intake, {...position, time: 90_000}, 90_000, config);
+  takeError(intake, 'no signal', 95_000);
+  expect([tellAt(104), tellAt(105), tellAt(160)]).toEqual([false, true, false]);
+});
+
 test('a failing service is worth one message, after ten seconds without a good fix', () => {
   const intake = newIntake(config);
   takeError(intake, 'no signal', 0);
   takePosition(intake, position, 5000, config);
   takeError(intake, 'no signal', 6000);
   takeError(intake, 'no signal', 12_000);
-  expect(troubleToTell(intake, 15_999)).toBeNull();
-  expect(troubleToTell(intake, 16_000)).toContain('no signal');
-  expect(troubleToTell(intake, 60_000)).toBeNull();
+  expect(troubleToTell(intake, 15_999, false)).toBeNull();
+  expect(troubleToTell(intake, 16_000, false)).toContain('no signal');
+  expect(troubleToTell(intake, 60_000, false)).toBeNull();
 });

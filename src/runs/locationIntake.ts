@@ -8,6 +8,9 @@ import type {GpsFix} from './engine';
 const GPS_READY_COUNT = 3;
 /** Errors without a good fix for so many milliseconds are worth a word. */
 const PATIENCE = 10_000;
+/** Phones say nothing when they lose the signal. A runner who stands for a moment may get no fix either. */
+const SILENCE = 60_000;
+export const NO_SIGNAL = '没有定位信号';
 /** Milliseconds by which the usual delay may grow from fix to fix: a clock that was set is followed in the end. */
 const DRIFT = 10;
 /** A position that is so much older than the one before comes after the phone's clock was set back. */
@@ -21,6 +24,8 @@ export type LocationIntake = {
   missing: number;
   /** From the time that a fix carries to its arrival, when it isn't late: the clocks differ by some seconds, too. */
   delay: number;
+  /** When the last good fix came. */
+  goodAt: number | null;
   troubleSince: number | null;
   reason: string;
   hasTold: boolean;
@@ -32,6 +37,7 @@ export const newIntake = ({waitingGPS}: Config, lastTime = 0): LocationIntake =>
   lastTime,
   missing: 0,
   delay: Number.POSITIVE_INFINITY,
+  goodAt: null,
   troubleSince: null,
   reason: '',
   hasTold: false,
@@ -62,7 +68,9 @@ export function takePosition(
     return null;
   }
   intake.lastTime = time;
+  intake.goodAt = at;
   intake.troubleSince = null;
+  intake.hasTold = false;
   intake.delay = Math.min(at - time, intake.delay + DRIFT);
   const fix = {...gcj_encrypt(latitude, longitude), ele: toShortEle(altitude), time};
   return {fix, madeAt: time + intake.delay, accuracy, speed};
@@ -73,10 +81,12 @@ export function takeError(intake: LocationIntake, reason: string, at: number) {
   intake.reason = reason;
 }
 
-/** What to tell the runner, once in a run: the location service has been failing for a while. */
-export function troubleToTell(intake: LocationIntake, at: number): string | null {
-  const {troubleSince, hasTold} = intake;
-  if (hasTold || troubleSince === null || at - troubleSince < PATIENCE) return null;
+/** What to tell the runner, once for each loss: the signal has been missing for a while. */
+export function troubleToTell(intake: LocationIntake, at: number, isRunning: boolean): string | null {
+  const {troubleSince, goodAt, hasTold, reason} = intake;
+  const isFailing = troubleSince !== null && at - troubleSince >= PATIENCE;
+  const isSilent = isRunning && goodAt !== null && at - goodAt >= SILENCE;
+  if (hasTold || (!isFailing && !isSilent)) return null;
   intake.hasTold = true;
-  return `\r\n没有定位信号\n${intake.reason}`;
+  return `\r\n${NO_SIGNAL}\n${isFailing ? reason : ''}`;
 }

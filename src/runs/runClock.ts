@@ -1,22 +1,56 @@
 /** A longer leap forward isn't a late event. */
 const LEAP = 60_000;
+/** Milliseconds by which a position's time may be ahead of what went by since the position before it. */
+const AHEAD = 1500;
+/** Milliseconds after which the positions, or their absence, have said enough about a leap. */
+const PATIENCE = 10_000;
+
+type Fix = {time: number; at: number};
 
 /**
- * The time of all events of a run. The phone's clock may be set back in the middle of it, and set right again: for the
- * run time goes on.
+ * The time of all events of a run. The phone's clock may be set in the middle of it, forward or back, and set right
+ * again: for the run time goes on. After a leap forward the satellites tell whether the clock was set or the app was
+ * asleep: only then has time gone by for them, too.
  */
 export class RunClock {
   /** How far this clock is ahead of the phone's. */
   private ahead = 0;
+  /** The last position: its own time, and when it came. */
+  private fix: Fix | undefined;
+  /** A leap that counts only if the satellites confirm it. */
+  private doubt: {leap: number; since: number; before: Fix} | undefined;
 
   /** `latest` is the last moment of a run that goes on after a restart. */
   constructor(private latest = 0) {}
 
-  now(): number {
+  /** `fixTime` is the own time of a position that has come in. */
+  now(fixTime?: number): number {
     const step = Date.now() + this.ahead - this.latest;
     if (step < 0) this.ahead -= step;
-    else if (step > LEAP) this.ahead = Math.max(0, this.ahead - step);
+    else if (step > LEAP) this.leap(step);
     this.latest = Date.now() + this.ahead;
+    if (this.doubt) this.judge(this.doubt, fixTime);
+    if (fixTime !== undefined) this.fix = {time: fixTime, at: this.latest};
     return this.latest;
+  }
+
+  private leap(step: number) {
+    const setRight = Math.min(step, Math.max(0, this.ahead));
+    const leap = step - setRight;
+    this.ahead -= setRight;
+    const before = this.doubt?.before ?? this.fix;
+    if (leap <= LEAP || !before || this.latest - before.at > PATIENCE) return;
+    this.ahead -= leap;
+    this.doubt = {leap: leap + (this.doubt?.leap ?? 0), since: this.latest, before};
+  }
+
+  private judge({leap, since, before}: NonNullable<RunClock['doubt']>, fixTime = 0) {
+    const isConfirmed = fixTime - before.time > this.latest - before.at + AHEAD;
+    if (!isConfirmed && this.latest - since <= PATIENCE) return;
+    this.doubt = undefined;
+    const isRefuted = !isConfirmed && this.fix !== before;
+    if (isRefuted) return;
+    this.ahead += leap;
+    this.latest += leap;
   }
 }

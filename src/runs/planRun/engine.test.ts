@@ -276,14 +276,14 @@ test('the journal brings back all of it', async () => {
 });
 
 test.each([
-  ['goes on after some hours', 5, 'running', []],
-  ['ended when it was last heard of', 7, 'resting', ['end', 'message']],
-])('an interrupted run %s', (_, hours, mode, expected) => {
+  ['goes on after some hours', true, 'running', []],
+  ['ended when it was last heard of', false, 'resting', ['end']],
+])('an interrupted run %s', (_, goesOn, mode, expected) => {
   const runner = start('1x1000@4:00/60 1x400@4:00');
   runner.go(100, 4);
   const keptAt = runner.now;
-  runner.now += hours * 3_600_000;
-  const effects = runner.engine.restore(runner.state, keptAt, runner.now, runner.settings);
+  runner.now += 5 * 3_600_000;
+  const effects = runner.engine.restore(runner.state, keptAt, goesOn, runner.now);
   expect(effects.map(({kind}) => kind).filter(kind => kind !== 'metronome')).toEqual(expected);
   expect(runner.state.mode).toBe(mode);
   if (mode === 'resting') {

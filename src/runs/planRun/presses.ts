@@ -29,6 +29,8 @@ export function press(
       return switchGps(state, settings);
     case 'treadmill':
       return switchTreadmill(state);
+    case 'locate':
+      return [{kind: 'location', on: true}];
     case 'start':
       return canStart(state) ? getReady(state, at, settings) : [];
     case 'lock':

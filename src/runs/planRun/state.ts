@@ -16,9 +16,9 @@ export type Question = 'rest' | 'next' | 'restInstead' | 'run' | 'end' | 'undo';
 export type PlanRunPress =
   /**
    * `next` ends a lap without a planned rest, and `restInstead` rests after it all the same. `gps` changes between GPS
-   * and track, `treadmill` between track and treadmill. The last three are taps on the lines of the plan.
+   * and track, `treadmill` between track and treadmill, and `locate` asks for the location again. The last three are taps on the lines of the plan.
    */
-  | {button: Question | 'start' | 'yes' | 'no' | 'lock' | 'gps' | 'treadmill'}
+  | {button: Question | 'start' | 'yes' | 'no' | 'lock' | 'gps' | 'treadmill' | 'locate'}
   | {button: 'sayCurrent' | 'sayProgress' | 'sayNext'}
   | {button: 'view'; view: Partial<RunView>}
   /** The editor hands the changed workout back. */

@@ -41,6 +41,8 @@ function Button({run, press, name}: PartProps & {name: ButtonName}) {
         <StartButton
           {...step}
           isLocating={gpsMode && !isReadyGPS}
+          isRefused={run.isLocationRefused}
+          onAllow={press('locate')}
           disabled={!canStart(run)}
           onTreadmill={onTreadmill}
         />

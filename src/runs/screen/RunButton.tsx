@@ -62,11 +62,25 @@ export const RunButton = ({
 type StartButtonProps = Pick<RunButtonProps, 'onPress' | 'disabled' | 'onTreadmill' | 'size'> & {
   /** There is no position yet. */
   isLocating: boolean;
+  /** There will be none: the runner has to allow it, and a press asks again. */
+  isRefused: boolean;
+  onAllow: () => void;
 };
 
 /** While the runner waits for a position, the button says so, clearer than other buttons that can't be pressed. */
-export const StartButton = ({isLocating, size = 100, ...button}: StartButtonProps) => {
+export const StartButton = ({isLocating, isRefused, onAllow, size = 100, ...button}: StartButtonProps) => {
   const sizes = useSizes(size);
+  if (isLocating && isRefused) {
+    return (
+      <CircularButton
+        {...sizes}
+        bgColorArray={[rest]}
+        icon="MaterialCommunityIcons/crosshairs-off"
+        label="允许定位"
+        onPress={onAllow}
+      />
+    );
+  }
   return isLocating ? (
     <View role="button" aria-label="定位中" aria-disabled>
       <Disc {...sizes} bgColorArray={[WAITING]} icon="MaterialCommunityIcons/crosshairs-gps" label="定位中" />

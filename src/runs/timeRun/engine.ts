@@ -103,6 +103,8 @@ function press(state: TimeRunState, pressed: TimeRunPress, at: number, settings:
       if (!state.started) return [];
       state.locked = !state.locked;
       return [{kind: 'vibrate'}, {kind: 'keep'}];
+    case 'locate':
+      return [{kind: 'location', on: true}];
     case 'end':
       return mode === 'resting' ? [{kind: 'vibrate'}, {kind: 'end'}] : [];
   }

@@ -9,7 +9,8 @@ import {NO_PACE} from '../pace';
 export type {TimeRunLaunch} from '../screens';
 
 export type TimeRunPress =
-  {button: 'start' | 'rest' | 'lap' | 'run' | 'end' | 'lock'} | {button: 'view'; view: Partial<RunView>};
+  | {button: 'start' | 'rest' | 'lap' | 'run' | 'end' | 'lock' | 'locate'}
+  | {button: 'view'; view: Partial<RunView>};
 
 export type TimeRunLap = Lap &
   LapHeartRate & {
