@@ -12,7 +12,7 @@ import {
   type Step,
 } from '../formats/cutLap';
 import type {ImportSettings} from '../formats/importSettings';
-import {getDistance, getSecond, getSpeed} from '../formats/steps';
+import {getDistance, getSecond, getSpeed, metresThroughGap, type OwnMetres} from '../formats/steps';
 import {goOn, restartLoop, startFartlek} from './fartlek';
 
 /** km/h; nobody runs faster, so the position was wrong. */
@@ -29,6 +29,7 @@ export function cutActivity(
   points: PlacedPoint[],
   metresInAll: number,
   {rules, brokenLine, gpsDistanceAccuracy}: ImportSettings,
+  ownMetres: OwnMetres,
 ): {laps: CutLap[]; lines: PackedLine} {
   const laps: CutLap[] = [];
   const lines: PackedLine = [];
@@ -83,7 +84,12 @@ export function cutActivity(
     line.push(point);
     const before = line.at(-2);
     if (!before) return;
-    const step = {metres: getDistance(before, point, gpsDistanceAccuracy), seconds: getSecond(before, point)};
+    const duration = getSecond(before, point);
+    const throughGap = duration >= rules.pause ? metresThroughGap(before, point, ownMetres) : null;
+    const step = {
+      metres: throughGap ?? getDistance(before, point, gpsDistanceAccuracy),
+      seconds: duration,
+    };
     const speed = getSpeed(step.metres, step.seconds);
     let opensLap = false;
 
@@ -107,7 +113,7 @@ export function cutActivity(
       line.pop();
       return;
     }
-    if (step.seconds >= rules.pause) {
+    if (step.seconds >= rules.pause && throughGap === null) {
       lap.realRestSecond += step.seconds + slow.seconds;
       restartLoop(bySeconds);
       restartLoop(byMetres);

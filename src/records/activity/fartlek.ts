@@ -4,7 +4,10 @@ import type {Fartlek} from '../formats/lapRules';
 export type Progress = Fartlek & {done: number; lap: number; coolDownFrom: number};
 
 export function startFartlek(fartlek: Fartlek | undefined, inAll: number): Progress | undefined {
-  return fartlek && {...fartlek, done: 0, lap: 0, coolDownFrom: inAll - fartlek.coolDown};
+  if (!fartlek) return undefined;
+  // Without a cool-down the loop goes on to the last step, wherever the watch's own total ends.
+  const coolDownFrom = fartlek.coolDown > 0 ? inAll - fartlek.coolDown : Number.POSITIVE_INFINITY;
+  return {...fartlek, done: 0, lap: 0, coolDownFrom};
 }
 
 /** A pause begins the loop anew. */

@@ -23,6 +23,7 @@ export type ActivityPoint = [
   elevation: number | null,
   /** Rises where the watch began a new lap or was paused. */
   segment: number,
+  /** In files: since the start, as the watch counted them. */
   metres?: number,
   bpm?: number,
   /** Date and time, or milliseconds. */
@@ -44,8 +45,9 @@ export type YjxFeedDetail = {
   tte?: number | string;
   max_cadence?: number;
   activity_ids?: (number | string)[];
-  /** Laps of a file. */
+  /** Laps of a file, and the milliseconds at which each of them began. */
   resultList?: CutLap[];
+  lapStarts?: number[];
 };
 
 /** A run out of an activity. The points stay with it until it is stored: they know the cadence of every moment. */

@@ -4,9 +4,10 @@ import {GlobalState} from '@/shell/GlobalState';
 import type {PackedPoint} from '@/types/track';
 import {type CutLap, sumLaps} from '../formats/cutLap';
 import {fillTimes} from '../formats/fileValues';
-import {setHeartRate} from '../formats/heartRateOfLaps';
+import {lapsFrom, setHeartRate} from '../formats/heartRateOfLaps';
 import {getMakerName, getStart, getTotals} from '../formats/importedRun';
 import type {ImportSettings} from '../formats/importSettings';
+import type {OwnMetres} from '../formats/steps';
 import {gcj_encrypt} from '../GeoUtil';
 import {addCadence} from '../laps/cadence';
 import {cutActivity, drawActivity} from './cutActivity';
@@ -31,13 +32,14 @@ export function yjxToStridon(
   const {isCut} = settings.rules;
   const cut =
     isCut && points.length > 0
-      ? cutActivity(points, metresInAll, settings)
+      ? cutActivity(points, metresInAll, settings, fromFile ? readOwnMetres(rows, points) : new Map())
       : {laps: [], lines: drawActivity(points, settings)};
 
   let laps: CutLap[] = cut.laps;
+  const keepsOwnLaps = fromFile && laps.length === 0;
   let {metres, seconds} = sumLaps(laps);
   if (fromFile) {
-    if (laps.length === 0) laps = detail.resultList ?? [];
+    if (keepsOwnLaps) laps = detail.resultList ?? [];
   } else if (!isCut || cut.lines.length === 0) {
     if (!detail.split_info?.length) return null;
     laps = lapsOfSplits(detail.split_info, summary.moving_time, metresInAll);
@@ -71,7 +73,9 @@ export function yjxToStridon(
     max_cadence: detail.max_cadence,
     yjxIds: detail.activity_ids,
   };
-  return heartRates.length > 0 ? setHeartRate(run, heartRates, settings.zone) : run;
+  if (heartRates.length === 0) return run;
+  const spans = keepsOwnLaps && detail.lapStarts ? lapsFrom(detail.lapStarts, points[0].time) : undefined;
+  return setHeartRate(run, heartRates, settings.zone, spans);
 }
 
 function readPoints(rows: ActivityPoint[]) {
@@ -84,6 +88,15 @@ function readPoints(rows: ActivityPoint[]) {
     const point: PackedPoint | null = place && [place.latitude, place.longitude, time, elevation, heartRate];
     return {point, time, segment, bpm: heartRate, cadence};
   });
+}
+
+function readOwnMetres(rows: ActivityPoint[], points: {point: PackedPoint | null}[]): OwnMetres {
+  const ownMetres: OwnMetres = new Map();
+  points.forEach(({point}, index) => {
+    const metres = rows[index][4];
+    if (point && metres !== undefined) ownMetres.set(point, metres);
+  });
+  return ownMetres;
 }
 
 function nameOf({desc}: YjxFeed, {location}: YjxFeedDetail, hasTrack: boolean): string {

@@ -1,16 +1,14 @@
-import FitParser from 'fit-file-parser';
 import {readBytes} from '@/platform/files';
 import type {StoredRunDetail} from '@/types/run';
 import type {ActivityPoint, YjxFeed, YjxFeedDetail} from '../activity/feed';
 import {yjxToStridon} from '../activity/yjxToStridon';
 import {gcj_encrypt} from '../GeoUtil';
 import {SearchAddress} from '../placeSearch';
-import type {CutLap} from './cutLap';
 import {readElevation} from './fileValues';
+import {clockOf, decodeFit, type Fit} from './fitDecoder';
+import {type FitLap, isLap, readLaps} from './fitLaps';
 import type {ImportSettings} from './importSettings';
 
-type Fit = Awaited<ReturnType<FitParser['parseAsync']>>;
-type FitLap = NonNullable<Fit['laps']>[number];
 type FitRecord = NonNullable<Fit['records']>[number];
 type FitSession = NonNullable<Fit['sessions']>[number];
 
@@ -18,9 +16,7 @@ type FitSession = NonNullable<Fit['sessions']>[number];
 type FitJson = {summary: YjxFeed; detail: YjxFeedDetail};
 
 export async function parseFit2Json(path: string): Promise<FitJson> {
-  const fit = await new FitParser({mode: 'list', force: true}).parseAsync(
-    withSoundHeader(await readBytes(path)),
-  );
+  const fit = await decodeFit(await readBytes(path));
   if (!fit.activity) throw new Error('不是运动记录');
   return readActivity(fit);
 }
@@ -29,33 +25,15 @@ export function getTrack({summary, detail}: FitJson, settings: ImportSettings): 
   return yjxToStridon(summary, detail, true, settings);
 }
 
-const MARK = [0x2e, 0x46, 0x49, 0x54];
-
-/**
- * Watches that were switched off too soon leave a header without the mark or with a wrong size. The data are good all
- * the same.
- */
-function withSoundHeader(bytes: Uint8Array): ArrayBuffer {
-  const head = bytes[0] === 12 ? 12 : 14;
-  if (bytes.length < head + 2) throw new Error('不是 FIT 文件');
-  const mended = bytes.slice();
-  const view = new DataView(mended.buffer);
-  const end = head + view.getUint32(4, true);
-  // Two bytes of check sum follow the data, and then perhaps another file.
-  const isSound =
-    end === bytes.length || end + 2 === bytes.length || MARK.every((mark, i) => bytes[end + 10 + i] === mark);
-  if (!isSound) view.setUint32(4, bytes.length - head - 2, true);
-  mended[0] = head;
-  mended.set(MARK, 8);
-  return mended.buffer;
-}
-
 const isRunning = ({sport}: {sport?: unknown}) =>
   sport === undefined || sport === 'running' || sport === 'walking';
 
 async function readActivity(fit: Fit): Promise<FitJson> {
   const sessions = (fit.sessions ?? []).filter(isRunning);
-  const records = withoutOtherSports(fit);
+  const isInRun = getIsInRun(fit);
+  const records = (fit.records ?? []).filter(({timestamp}) => isInRun(clockOf(timestamp)));
+  const laps = readLaps((fit.laps ?? []).filter(lap => isRunning(lap) && isInRun(middleOf(lap))));
+  const times = records.map(({timestamp}) => millisecondsOf(timestamp));
   const moving_time = sum(sessions.map(session => session.total_timer_time));
   const metres = sum(sessions.map(session => session.total_distance));
 
@@ -63,9 +41,8 @@ async function readActivity(fit: Fit): Promise<FitJson> {
     ...readDevice(fit),
     moving_time,
     activity_distance: metres / 1000,
-    start_date_local: millisecondsOf(sessions[0]?.start_time),
+    start_date_local: millisecondsOf(sessions[0]?.start_time) ?? times.find(time => time !== undefined),
   };
-  const laps = readLaps((fit.laps ?? []).filter(isRunning));
   const whole = {
     realDistanceGPS: Math.trunc(metres),
     realRunSecond: Math.trunc(moving_time),
@@ -74,16 +51,16 @@ async function readActivity(fit: Fit): Promise<FitJson> {
   const detail: YjxFeedDetail = {
     total_distance: sessions.length > 0 ? metres / 1000 : undefined,
     location: await findAddress(sessions, records),
-    resultList: laps.length > 0 ? laps : [whole].filter(isLap),
+    ...(laps.resultList.length > 0 ? laps : {resultList: [whole].filter(isLap), lapStarts: [0]}),
     map_data_list: records.map(
-      (record): ActivityPoint => [
+      (record, index): ActivityPoint => [
         record.position_lat ?? 0,
         record.position_long ?? 0,
         readElevation(record.enhanced_altitude ?? record.altitude),
         0,
         record.distance,
         record.heart_rate,
-        millisecondsOf(record.timestamp),
+        times[index],
         record.cadence,
       ],
     ),
@@ -91,20 +68,18 @@ async function readActivity(fit: Fit): Promise<FitJson> {
   return {summary, detail};
 }
 
-/** The swim and the ride of a triathlon lie in the same list as its run. */
-function withoutOtherSports({records = [], sessions = []}: Fit): FitRecord[] {
-  const others = sessions
-    .filter(session => !isRunning(session))
-    .map(({start_time, total_elapsed_time = 0}) => {
-      const start = millisecondsOf(start_time) ?? 0;
-      return {start, end: start + 1000 * total_elapsed_time};
-    });
-  if (others.length === 0) return records;
-  return records.filter(({timestamp}) => {
-    const time = millisecondsOf(timestamp) ?? 0;
-    return !others.some(({start, end}) => time >= start && time < end);
-  });
+/**
+ * Tells whether a moment lies in a session of running: the swim and the ride of a triathlon stand in the same lists as its
+ * run. Only the starts can tell, since a clock that is set on the way moves the ends.
+ */
+function getIsInRun({sessions = []}: Fit): (clock: number) => boolean {
+  if (sessions.every(isRunning)) return () => true;
+  const byStart = [...sessions].sort((a, b) => clockOf(b.start_time) - clockOf(a.start_time));
+  return clock => isRunning(byStart.find(({start_time}) => clockOf(start_time) <= clock) ?? sessions[0]);
 }
+
+const middleOf = ({start_time, timestamp, total_elapsed_time = 0}: FitLap) =>
+  clockOf(start_time ?? timestamp) + 500 * total_elapsed_time;
 
 const sum = (values: (number | undefined)[]) =>
   values.reduce<number>((total, value) => total + (value ?? 0), 0);
@@ -121,36 +96,6 @@ function readDevice({device_infos: [device] = []}: Fit): Pick<YjxFeed, 'desc' | 
   if (!device?.manufacturer) return {desc: 'fit file', device: 'Fit'};
   const maker = device.product_name?.includes('Amazfit') ? 'Amazfit' : String(device.manufacturer);
   return {desc: maker, device: maker};
-}
-
-const isLap = ({realDistanceGPS, realRunSecond}: CutLap) => realDistanceGPS > 0 && realRunSecond > 0;
-
-/** A pause within a lap counts as the rest before it. */
-function readLaps(fitLaps: FitLap[]): CutLap[] {
-  const laps: CutLap[] = [];
-  let last = {run: 0, rest: 0, metres: 0};
-  for (const lap of fitLaps) {
-    const {run, rest} = secondsOf(lap) ?? last;
-    const metres = metresOf(lap, run) ?? last.metres;
-    last = {run, rest, metres};
-    const before = laps.at(-1);
-    if (before && rest > 1) before.realRestSecond = rest;
-    const next = {realDistanceGPS: metres, realRunSecond: run, realRestSecond: 0};
-    if (isLap(next)) laps.push(next);
-  }
-  return laps;
-}
-
-function secondsOf({total_elapsed_time: elapsed, total_timer_time, total_moving_time}: FitLap) {
-  if (!elapsed) return null;
-  const running = total_timer_time || total_moving_time || elapsed;
-  return {run: Math.trunc(running), rest: Math.trunc(elapsed - running)};
-}
-
-function metresOf({total_distance, avg_speed, enhanced_avg_speed}: FitLap, seconds: number): number | null {
-  const speed = avg_speed ?? enhanced_avg_speed;
-  if (total_distance) return Math.trunc(total_distance);
-  return speed && seconds > 0 ? Math.trunc(speed * seconds) : null;
 }
 
 async function findAddress(sessions: FitSession[], records: FitRecord[]) {

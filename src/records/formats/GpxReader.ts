@@ -1,6 +1,6 @@
 import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {Place} from '@/types/track';
-import {fillTimes, readElevation, readPlace, readTime} from './fileValues';
+import {fillTimes, readElevation, readHeartRate, readPlace, readTime} from './fileValues';
 import type {GpxJson, GpxPoint} from './gpxJson';
 import {childOf, readXmlFile, textOf, type XmlElement} from './xml';
 
@@ -75,7 +75,7 @@ function readPoint({latitude, longitude}: Place, element: XmlElement): GpxPoint 
   // Every maker has names of his own for heart rate and cadence, alone or within an element of his own.
   for (const extension of childOf(element, 'extensions')?.children ?? []) {
     for (const {name, text} of extension.children.length > 0 ? extension.children : [extension]) {
-      if (name.includes('hr')) point.hr = parseWholeNumber(text);
+      if (name.includes('hr')) point.hr = readHeartRate(text);
       if (name.includes('cad')) point.cad = parseWholeNumber(text);
     }
   }

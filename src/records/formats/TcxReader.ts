@@ -1,5 +1,4 @@
-import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
-import {fillTimes, readElevation, readLength, readPlace, readTime} from './fileValues';
+import {fillTimes, readElevation, readHeartRate, readLength, readPlace, readTime} from './fileValues';
 import type {TcxJson, TcxPoint} from './tcxRun';
 import {childOf, readXmlFile, textOf, type XmlElement} from './xml';
 
@@ -67,7 +66,8 @@ function readPoint(element: XmlElement): TcxPoint {
     place: readPlace(textOf(position, 'LatitudeDegrees'), textOf(position, 'LongitudeDegrees')),
     time: readTime(textOf(element, 'Time')),
     ele: readElevation(textOf(element, 'AltitudeMeters')),
-    hr: parseWholeNumber(textOf(childOf(element, 'HeartRateBpm'), 'Value')),
+    hr: readHeartRate(textOf(childOf(element, 'HeartRateBpm'), 'Value')),
+    metres: readLength(textOf(element, 'DistanceMeters')),
   };
 }
 

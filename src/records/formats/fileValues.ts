@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import {isNumber} from '@/shell/CommonUtil';
+import {isNumber, parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {Place} from '@/types/track';
 import {gcj_encrypt} from '../GeoUtil';
 
@@ -35,6 +35,14 @@ const MOST = 1e7;
 export function readLength(text: string): number {
   const length = Number(text);
   return length > 0 && length < MOST ? length : 0;
+}
+
+/** What watches write for a heart rate that they don't know. */
+const NO_READING = 255;
+
+export function readHeartRate(text: string): number {
+  const bpm = parseWholeNumber(text);
+  return bpm === NO_READING ? 0 : bpm;
 }
 
 /** Metres with at most three decimals. */

@@ -12,7 +12,8 @@ import {getDistance} from './steps';
 
 /** The run that was recorded as the tracks of a GPX file. */
 export function getTrackByTrk(gpx: GpxJson, settings: ImportSettings): StoredRunDetail {
-  const segments = pack(gpx.track);
+  const points = pack(gpx.track);
+  const segments = points.map(withoutLate);
   const start = segments[0]?.[0][2];
   // Without times there is no telling running from resting.
   const {laps, lines} = start
@@ -23,7 +24,8 @@ export function getTrackByTrk(gpx: GpxJson, settings: ImportSettings): StoredRun
 
   const {metres, seconds} = sumLaps(laps);
   const withLaps = {...run, ...getTotals(metres, seconds), resultList: laps, polylines: lines};
-  const series = getHeartRateSeries(segments);
+  const readings = points.flat().map(([, , time, , bpm]) => ({time: time ?? 0, bpm: bpm ?? 0}));
+  const series = getHeartRateSeries(readings);
   return series.length > 0 ? setHeartRate(withLaps, series, settings.zone) : withLaps;
 }
 
@@ -42,6 +44,20 @@ const pack = (segments: GpxPoint[][] = []): PackedLine =>
       hr ?? 0,
     ]),
   );
+
+/** More points than ever come late in a row. From more on, the clock was set back. */
+const MOST_LATE = 60;
+
+/** Sensors that deliver late add points with an earlier time. Their heart rate counts, but they are no steps. */
+function withoutLate(points: PackedPoint[]): PackedPoint[] {
+  let last = 0;
+  return points.filter(([, , time], index) => {
+    const goesOn = ([, , next]: PackedPoint) => (next ?? 0) >= last;
+    if (time && time < last && points.slice(index + 1, index + 1 + MOST_LATE).some(goesOn)) return false;
+    last = time ?? last;
+    return true;
+  });
+}
 
 function makeRun({header}: GpxJson, start?: number | null): StoredRunDetail {
   const {creator = '', author = ''} = header;

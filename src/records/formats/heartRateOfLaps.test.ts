@@ -4,7 +4,7 @@ import {garmin935Zone} from '@/shell/presets/zones';
 import type {HeartRateStats} from '@/types/heartRate';
 import type {Lap} from '@/types/run';
 import {setZoneBpm} from '../heartRate/zones';
-import {lapsApart, setHeartRate} from './heartRateOfLaps';
+import {lapsFrom, setHeartRate} from './heartRateOfLaps';
 
 const zones = setZoneBpm(190, 50, copyJson(garmin935Zone));
 const lap = (realRunSecond: number, realRestSecond: number): Lap => ({realRunSecond, realRestSecond});
@@ -32,14 +32,14 @@ test('each lap takes its seconds of the series, its last one included', () => {
   });
 });
 
-test('between two laps of a TCX file one value is left out', () => {
+test('laps that a watch timed take the readings up to the next one, through a pause of three seconds', () => {
   const run = setHeartRate(
-    {resultList: [lap(3, 0), lap(2, 0)]},
-    [100, 110, 120, 130, 140, 150],
+    {resultList: [lap(2, 0), lap(1, 0)]},
+    [100, 0, 0, 0, 110, 120, 140],
     zones,
-    lapsApart,
+    lapsFrom([59_000, 66_000], 60_000),
   );
-  expect(run.resultList?.map(({heartRate_run}) => heartRate_run?.total)).toEqual([330, 290]);
+  expect(run.resultList?.map(({heartRate_run}) => heartRate_run?.total)).toEqual([330, 140]);
 });
 
 test('laps behind the end of the series have no reading, and a run without laps keeps out of it', () => {

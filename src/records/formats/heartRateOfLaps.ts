@@ -7,6 +7,7 @@ import {zoneOf} from '../heartRate/zones';
 /** Places in a series of one value a second, both counted in. */
 type Span = {from: number; to: number};
 type LapSpans = {run: Span; rest: Span};
+type SpansOfLaps = (laps: Lap[]) => LapSpans[];
 
 type HeartRateOfRun = Pick<
   StoredRunDetail,
@@ -26,7 +27,7 @@ export function setHeartRate<Run extends {resultList?: Lap[]}>(
   run: Run,
   series: number[],
   zones: HeartRateZone[],
-  spansOf: (laps: Lap[]) => LapSpans[] = lapByLap,
+  spansOf: SpansOfLaps = lapByLap,
 ): Run & HeartRateOfRun {
   const laps = run.resultList;
   if (!laps?.length) return run;
@@ -109,17 +110,15 @@ function lapByLap(laps: Lap[]): LapSpans[] {
   });
 }
 
-/** Laps of TCX files: one value between two of them counts in neither. */
-export function lapsApart(laps: Lap[]): LapSpans[] {
-  let start = 0;
-  return laps.map(lap => {
-    const {run, rest} = secondsOf(lap);
-    const restStart = start + run;
-    const spans = {
-      run: {from: start, to: restStart - 1},
-      rest: {from: restStart, to: restStart + rest - 1},
-    };
-    start = restStart + rest + 1;
-    return spans;
-  });
+/**
+ * For laps that a watch has timed itself: each takes the readings up to the start of the next one, since pauses and rounded
+ * lengths would add up. Times in milliseconds.
+ */
+export function lapsFrom(starts: number[], startOfSeries: number): SpansOfLaps {
+  const seconds = starts.map(start => Math.max(0, Math.round((start - startOfSeries) / 1000)));
+  return laps =>
+    laps.map((_, lap) => ({
+      run: {from: seconds[lap], to: (seconds[lap + 1] ?? Number.POSITIVE_INFINITY) - 1},
+      rest: {from: 0, to: -1},
+    }));
 }

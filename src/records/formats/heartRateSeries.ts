@@ -1,25 +1,25 @@
-import type {PackedLine} from '@/types/track';
-
 /** Ten days. A broken clock in a file would ask for billions of seconds. */
 const MOST_SECONDS = 864_000;
 
-/** Adds a reading to a series of one value a second; the seconds since the last one get the value `between`. */
-export function addReading(series: number[], secondsSince: number, between: number, bpm: number) {
-  if (series.length + secondsSince > MOST_SECONDS) throw new Error('心率数据的时间跨度太大');
-  for (let second = 1; second < secondsSince; second++) series.push(between);
-  series.push(bpm);
-}
+export type Reading = {time: number; bpm: number};
 
-/** The heart rate of every second from the first point on, 0 without a reading; empty when no point has one. */
-export function getHeartRateSeries(segments: PackedLine): number[] {
-  const points = segments.flat();
+/**
+ * One heart rate a second, each at its own time, 0 where there is none; empty when there is none at all. Gaps of at most
+ * `longestGap` seconds are bridged.
+ */
+export function getHeartRateSeries(readings: Reading[], longestGap = 0): number[] {
   const series: number[] = [];
-  if (!points.some(([, , , , bpm]) => bpm)) return series;
-  let last = points[0][2] ?? 0;
-  for (const [, , time, , bpm] of points) {
-    const now = time ?? last;
-    addReading(series, Math.trunc((now - last) / 1000), 0, bpm ?? 0);
-    last = now;
+  if (!readings.some(({bpm}) => bpm > 0)) return series;
+  const start = readings[0].time;
+  for (const {time, bpm} of readings) {
+    const second = Math.round((time - start) / 1000);
+    if (second < 0) continue;
+    if (second >= MOST_SECONDS) throw new Error('心率数据的时间跨度太大');
+    const last = series.length - 1;
+    const isBridged = second - last <= longestGap && series[last] > 0 && bpm > 0;
+    const between = isBridged ? Math.trunc((series[last] + bpm) / 2) : 0;
+    while (series.length < second) series.push(between);
+    series[second] = bpm || series[second] || 0;
   }
   return series;
 }

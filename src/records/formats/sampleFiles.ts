@@ -37,13 +37,18 @@ type TcxLapOptions = {
   tracks?: [number, number][];
 };
 
-const tcxPoint = (second: number) =>
-  `<Trackpoint><Time>${timeAt(second)}</Time><Position><LatitudeDegrees>${latitudeAt(second)}</LatitudeDegrees><LongitudeDegrees>2.35</LongitudeDegrees></Position><HeartRateBpm><Value>150</Value></HeartRateBpm></Trackpoint>`;
+export const tcxPoint = (second: number, bpm = 150) =>
+  `<Trackpoint><Time>${timeAt(second)}</Time><Position><LatitudeDegrees>${latitudeAt(second)}</LatitudeDegrees><LongitudeDegrees>2.35</LongitudeDegrees></Position><HeartRateBpm><Value>${bpm}</Value></HeartRateBpm></Trackpoint>`;
 
 export function tcxLap(from: number, to: number, options: TcxLapOptions = {}): string {
   const {metres = 3 * (to - from), duration = to - from, point = tcxPoint, tracks = [[from, to]]} = options;
   const points = tracks
-    .map(([start, end]) => `<Track>${seconds(start, end).map(point).join('')}</Track>`)
+    .map(
+      ([start, end]) =>
+        `<Track>${seconds(start, end)
+          .map(second => point(second))
+          .join('')}</Track>`,
+    )
     .join('');
   return `<Lap StartTime="${timeAt(from)}"><TotalTimeSeconds>${duration}</TotalTimeSeconds><DistanceMeters>${metres}</DistanceMeters>${points}</Lap>`;
 }
@@ -59,9 +64,6 @@ const uint16 = (id: number, value: number) => number(id, FitBaseType.Uint16, 2, 
 const uint8 = (id: number, value: number) => number(id, FitBaseType.Enum, 1, value);
 const semicircles = (id: number, degrees: number) =>
   number(id, FitBaseType.Sint32, 4, Math.round((degrees * 2 ** 31) / 180));
-const time = (id: number, second: number) =>
-  uint32(id, FitEncoder.toFitTimestamp(new Date(START + second * 1000)));
-
 const RUNNING = 1;
 const CYCLING = 2;
 
@@ -70,16 +72,22 @@ type FitOptions = {
   laps?: {from: number; to: number; timer?: number; metres?: number; speed?: number}[];
   device?: {manufacturer?: number; product: string};
   indoor?: boolean;
-  /** Seconds at the start that were ridden, as in a duathlon. */
+  /** Seconds at the start that were ridden, as in a duathlon; its laps name no sport. */
   ride?: number;
+  /** Seconds without a position, between which the watch goes on measuring. */
+  lost?: [number, number];
+  bpm?: (second: number) => number;
   /** Seconds until the watch knows the time. */
   clockless?: number;
 };
 
-export function fitFile(
-  length: number,
-  {sport = 'running', laps = [], device, indoor, ride = 0, clockless = 0}: FitOptions = {},
-): Uint8Array {
+export function fitFile(length: number, options: FitOptions = {}): Uint8Array {
+  const {sport = 'running', laps = [], device, indoor, ride = 0, lost, clockless = 0} = options;
+  const {bpm = () => 150} = options;
+  const time = (id: number, second: number) => {
+    const clock = FitEncoder.toFitTimestamp(new Date(START + second * 1000));
+    return uint32(id, second < clockless ? second : clock);
+  };
   const file = new FitEncoder();
   file.writeMessage(0, [uint8(0, 4), time(4, 0)]);
   if (device) {
@@ -90,12 +98,14 @@ export function fitFile(
     ]);
   }
   for (const second of seconds(0, length)) {
-    const place = indoor ? [] : [semicircles(0, Number(latitudeAt(second))), semicircles(1, 2.35)];
+    const isLost = indoor || (lost && second > lost[0] && second < lost[1]);
+    const place = isLost ? [] : [semicircles(0, Number(latitudeAt(second))), semicircles(1, 2.35)];
     file.writeMessage(20, [
-      second < clockless ? uint32(253, second) : time(253, second),
+      time(253, second),
       ...place,
+      uint32(5, second * 300),
       uint16(2, (123.4 + 500) * 5),
-      number(3, FitBaseType.Uint8, 1, 150),
+      number(3, FitBaseType.Uint8, 1, bpm(second)),
       number(4, FitBaseType.Uint8, 1, 88),
     ]);
   }
@@ -107,7 +117,7 @@ export function fitFile(
       uint32(8, timer * 1000),
       ...(metres === undefined ? [] : [uint32(9, metres * 100)]),
       ...(speed === undefined ? [] : [uint16(13, speed * 1000)]),
-      number(25, FitBaseType.Enum, 1, sport === 'running' ? RUNNING : CYCLING),
+      ...(ride > 0 ? [] : [uint8(25, sport === 'running' ? RUNNING : CYCLING)]),
     ]);
   }
   const session = (sportId: number, from: number, to: number) =>

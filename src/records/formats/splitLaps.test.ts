@@ -114,6 +114,16 @@ test.each<[string, PackedLine, Partial<LinkSettings>, number[][], number[]]>([
     [5, 5],
   ],
   [
+    'the pauses around a segment of one point count once',
+    track({steps: [[50, 10, 4]]}, {after: 60, steps: []}, {after: 60, steps: [[50, 10, 4]]}),
+    {},
+    [
+      [200, 40, 120],
+      [200, 40, 0],
+    ],
+    [5, 5],
+  ],
+  [
     'without rules the gap counts as running',
     track({steps: [[50, 10, 4]]}, {after: 120, steps: [[50, 10, 4]]}),
     {isLapInterval: false},
@@ -203,13 +213,10 @@ test('laps that were walked become rests', () => {
 });
 
 test('the heart rate has one value a second, and a broken clock asks for no more than a run lasts', () => {
-  const at = (second: number, bpm: number): PackedPoint => [0, 0, second * 1000, null, bpm];
-  expect(
-    getHeartRateSeries([
-      [at(0, 100), at(1, 101)],
-      [at(4, 0), at(5, 120)],
-    ]),
-  ).toEqual([100, 101, 0, 0, 0, 120]);
-  expect(getHeartRateSeries([[at(0, 0), at(1e9, 0)]])).toEqual([]);
-  expect(() => getHeartRateSeries([[at(0, 100), at(1e9, 100)]])).toThrow();
+  const at = (second: number, bpm: number) => ({time: 5000 + second * 1000, bpm});
+  const readings = [at(0, 100), at(0.98, 101), at(4, 0), at(5, 120)];
+  expect(getHeartRateSeries(readings)).toEqual([100, 101, 0, 0, 0, 120]);
+  expect(getHeartRateSeries([...readings, at(3, 110), at(5, 0)])).toEqual([100, 101, 0, 110, 0, 120]);
+  expect(getHeartRateSeries([at(0, 0), at(1e9, 0)])).toEqual([]);
+  expect(() => getHeartRateSeries([at(0, 100), at(1e9, 100)])).toThrow();
 });

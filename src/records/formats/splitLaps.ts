@@ -1,9 +1,9 @@
 import type {PackedLine, PackedPoint} from '@/types/track';
 import {addLap, type CutLap, cutAtDistance, NOTHING, newLap, restInSlowLaps, restInstead} from './cutLap';
 import type {LapRules} from './lapRules';
-import {getDistance, getSecond, getSpeed} from './steps';
+import {getDistance, getSecond, getSpeed, metresThroughGap, type OwnMetres} from './steps';
 
-type Measure = {accuracy: number; getSecond?: typeof getSecond};
+type Measure = {accuracy: number; ownMetres?: OwnMetres};
 
 /**
  * Cuts the track of a GPX or TCX file into laps of running and the rests between them, as a watch would have recorded
@@ -12,12 +12,13 @@ type Measure = {accuracy: number; getSecond?: typeof getSecond};
 export function splitLaps(
   segments: PackedLine,
   rules: LapRules,
-  {accuracy, getSecond: secondsBetween = getSecond}: Measure,
+  {accuracy, ownMetres = new Map()}: Measure,
 ): {laps: CutLap[]; lines: PackedLine} {
   const laps: CutLap[] = [];
   const lines: PackedLine = [];
   let lap = newLap();
   let line: PackedPoint[] = [];
+  let last: PackedPoint | undefined;
   let slow = {steps: 0, ...NOTHING};
 
   function endLine(next: PackedPoint[]) {
@@ -42,11 +43,13 @@ export function splitLaps(
   function take(point: PackedPoint, isSegmentEnd: boolean, isTrackEnd: boolean) {
     line.push(point);
     const before = line.at(-2);
-    const last = before ?? lines.at(-1)?.at(-1);
-    const metres = before ? getDistance(before, point, accuracy) : 0;
-    const seconds = last ? secondsBetween(last, point) : 0;
+    const opensSegment = !before && last !== undefined;
+    const seconds = last ? getSecond(last, point) : 0;
+    const throughGap = last && seconds >= rules.pause ? metresThroughGap(last, point, ownMetres) : null;
+    const metres = throughGap ?? (before ? getDistance(before, point, accuracy) : 0);
+    last = point;
 
-    if (!before && last && rules.isCutBySegment) {
+    if (opensSegment && rules.isCutBySegment && throughGap === null) {
       lap.realRestSecond += seconds;
       return endLap();
     }
@@ -71,7 +74,7 @@ export function splitLaps(
       slow = {steps: 0, ...NOTHING};
     }
 
-    if (seconds >= rules.pause) {
+    if (seconds >= rules.pause && throughGap === null) {
       lap.realRestSecond += seconds;
       line.pop();
       endLine([point]);
@@ -80,6 +83,7 @@ export function splitLaps(
 
     lap.realDistanceGPS += metres;
     lap.realRunSecond += seconds;
+    if (opensSegment && rules.isCutBySegment) return endLap();
     if (lap.realDistanceGPS >= rules.distance && !isSegmentEnd) {
       // One second more than was run, as in all imports before: reading a file again must not change its laps.
       lap.realRunSecond += 1;
@@ -91,12 +95,12 @@ export function splitLaps(
     }
   }
 
-  const last = segments.length - 1;
+  const lastSegment = segments.length - 1;
   segments.forEach((points, segment) => {
     slow = {steps: 0, ...NOTHING};
     points.forEach((point, index) => {
       const isSegmentEnd = index === points.length - 1;
-      take(point, isSegmentEnd, isSegmentEnd && segment === last);
+      take(point, isSegmentEnd, isSegmentEnd && segment === lastSegment);
     });
     endLine([]);
   });

@@ -4,12 +4,12 @@ import type {PackedPoint, Place} from '@/types/track';
 import {SearchAddress} from '../placeSearch';
 import {type CutLap, sumLaps} from './cutLap';
 import {readTime} from './fileValues';
-import {lapsApart, setHeartRate} from './heartRateOfLaps';
+import {lapsFrom, setHeartRate} from './heartRateOfLaps';
 import {getHeartRateSeries} from './heartRateSeries';
 import {getStart, getTotals, nameByStart} from './importedRun';
 import type {ImportSettings} from './importSettings';
 import {splitLaps} from './splitLaps';
-import {getSecond} from './steps';
+import type {OwnMetres} from './steps';
 
 export type TcxPoint = {
   /** Null for a point that only has a heart rate. */
@@ -17,6 +17,8 @@ export type TcxPoint = {
   time: number | null;
   ele: number | null;
   hr: number;
+  /** Since the start, as the watch counted them; 0 when it doesn't say. */
+  metres: number;
 };
 
 type TcxLap = {startTime: string; totalTimeSeconds: number; distanceMeters: number; points: TcxPoint[]};
@@ -31,8 +33,6 @@ export type TcxJson = {
   laps: TcxLap[];
 };
 
-const wholeSeconds = (from: PackedPoint, to: PackedPoint) => Math.trunc(getSecond(from, to));
-
 /** The run or bicycle ride in a TCX file; null for any other sport. */
 export async function getTrack(
   tcx: TcxJson | undefined,
@@ -43,12 +43,15 @@ export async function getTrack(
   const {author, creator, extension, laps: ownLaps} = tcx;
   const {rules, gpsDistanceAccuracy: accuracy, zone} = settings;
 
-  const segments = ownLaps.map(({points}) => points.flatMap(packPlaced)).filter(points => points.length > 0);
+  const ownMetres: OwnMetres = new Map();
+  const segments = ownLaps
+    .map(({points}) => points.flatMap(point => pack(point, ownMetres)))
+    .filter(points => points.length > 0);
   const cut = rules.isCut
-    ? splitLaps(segments, rules, {accuracy, getSecond: wholeSeconds})
+    ? splitLaps(segments, rules, {accuracy, ownMetres})
     : {laps: [], lines: segments.filter(points => points.length > 1)};
   const isCut = cut.laps.length > 0;
-  const laps = isCut ? cut.laps : ownLaps.map(toLap);
+  const laps = isCut ? cut.laps.map(inWholeSeconds) : ownLaps.map(toLap);
   const firstPoint = ownLaps.flatMap(({points}) => points)[0]?.time;
   const start = (!isCut && readTime(ownLaps[0]?.startTime ?? '')) || firstPoint;
 
@@ -74,18 +77,26 @@ export async function getTrack(
     resultList: laps,
     polylines: cut.lines,
   };
-  const series = getHeartRateSeries(ownLaps.map(({points}) => points.map(pack)));
-  return series.length > 0 ? setHeartRate(run, series, zone, lapsApart) : run;
+  const readings = ownLaps.flatMap(({points}) => points.map(({time, hr}) => ({time: time ?? 0, bpm: hr})));
+  const series = getHeartRateSeries(readings);
+  if (series.length === 0) return run;
+  const starts = ownLaps.map(({startTime, points}) => points[0]?.time ?? readTime(startTime) ?? 0);
+  return setHeartRate(run, series, zone, isCut ? undefined : lapsFrom(starts, readings[0].time));
 }
 
-const pack = ({place, time, ele, hr}: TcxPoint): PackedPoint => [
-  place?.latitude ?? 0,
-  place?.longitude ?? 0,
-  time,
-  ele,
-  hr,
-];
-const packPlaced = (point: TcxPoint) => (point.place ? [pack(point)] : []);
+function pack({place, time, ele, hr, metres}: TcxPoint, ownMetres: OwnMetres): PackedPoint[] {
+  if (!place) return [];
+  const point: PackedPoint = [place.latitude, place.longitude, time, ele, hr];
+  if (metres > 0) ownMetres.set(point, metres);
+  return [point];
+}
+
+/** Steps keep their fractions of a second; only what they add up to is rounded. */
+const inWholeSeconds = (lap: CutLap): CutLap => ({
+  ...lap,
+  realRunSecond: Math.round(lap.realRunSecond),
+  realRestSecond: Math.round(lap.realRestSecond),
+});
 
 const toLap = ({distanceMeters, totalTimeSeconds}: TcxLap): CutLap => ({
   realDistanceGPS: Math.trunc(distanceMeters),

@@ -67,6 +67,23 @@ test('a pause and a kilometre end laps; the heart rate is spread over them', asy
   expect(run?.polylines?.map(line => line.length)).toEqual([401, 101]);
 });
 
+test('heart rates that arrive late, as points with an earlier time, are no steps back', async () => {
+  const point = (second: number, bpm: number) =>
+    gpxSegment(second, second + 1, () => sample.withHeartRate(second).replace(/hr>\d+/, `hr>${bpm}`));
+  const late = (second: number) =>
+    point(second, 150).replace('</trkseg>', '') +
+    point(second, 190)
+      .replace('<trkseg>', '')
+      .replace(timeAt(second), timeAt(second - 5));
+  const points = Array.from({length: 201}, (_, second) =>
+    second % 10 === 9 ? late(second) : point(second, 150),
+  );
+  const track = `<trkseg>${points.join('').replace(/<.?trkseg>/g, '')}</trkseg>`;
+  const run = await read('gpx', gpx(`<trk>${track}</trk>`));
+  expect(run).toMatchObject({totalMeter: 600, totalSecond: 200});
+  expect(run?.heartRateData?.slice(0, 6)).toEqual([150, 150, 150, 150, 190, 150]);
+});
+
 test.each<[string, string, string]>([
   ['version="1.0" creator="strava"', '<name>Old</name>', 'Old / Strava'],
   ['version="1.1" creator="Stridon App"', '<metadata><name>Own</name></metadata>', 'Own / '],
@@ -141,6 +158,53 @@ test('a TCX file keeps its own laps; only empty ones are left out, and pauses lo
   expect(cut?.resultList?.map(lap => lap.realRestSecond)).toEqual([51, 0]);
 });
 
+test('a TCX file keeps its fractions of a second', async () => {
+  const point = (second: number) =>
+    sample.tcxPoint(second).replace(timeAt(second), new Date(sample.START + second * 900).toISOString());
+  expect(await read('tcx', tcx(tcxLap(0, 301, {point})))).toMatchObject({totalMeter: 900, totalSecond: 270});
+});
+
+test('a gap between positions is run when the watch measured on, and a rest when it did not', async () => {
+  const tunnel = (second: number) =>
+    second > 100 && second < 250
+      ? `<Trackpoint><Time>${timeAt(second)}</Time></Trackpoint>`
+      : sample.tcxPoint(second);
+  const measured = (second: number) =>
+    tunnel(second).replace('<HeartRateBpm>', `<DistanceMeters>${3 * second}</DistanceMeters>$&`);
+  const run = {totalMeter: 900, totalSecond: 300};
+  expect(await read('tcx', tcx(tcxLap(0, 301, {point: measured})))).toMatchObject(run);
+  expect(await read('fit', sample.fitFile(301, {lost: [100, 250]}))).toMatchObject(run);
+  expect((await read('tcx', tcx(tcxLap(0, 301, {point: tunnel}))))?.resultList).toMatchObject([
+    {realRunSecond: 100, realRestSecond: 150},
+    {realRunSecond: 50, realRestSecond: 0},
+  ]);
+});
+
+test('own laps keep their own heart rates behind a pause; 255 is none', async () => {
+  const point = (second: number) => sample.tcxPoint(second, second < 300 ? 140 : second % 2 ? 180 : 255);
+  const paused: [number, number][] = [
+    [0, 50],
+    [200, 300],
+  ];
+  const laps = tcxLap(0, 300, {point, duration: 150, tracks: paused}) + tcxLap(300, 400, {point});
+  const run = await read('tcx', tcx(laps), {isLapStridon: false});
+  const heartRates = [
+    {heartRate_run: {min: 140, max: 140, count: 150}},
+    {heartRate_run: {min: 180, max: 180}},
+  ];
+  expect(run?.resultList).toMatchObject(heartRates);
+
+  const fitLaps = [
+    {from: 0, to: 300, timer: 100, metres: 300},
+    {from: 300, to: 400, metres: 300},
+  ];
+  const file = sample.fitFile(400, {laps: fitLaps, bpm: second => (second < 300 ? 140 : 180)});
+  expect((await read('fit', file, {isLapStridon: false}))?.resultList).toMatchObject([
+    {heartRate_run: {min: 140, max: 140}},
+    {heartRate_run: {min: 180, max: 180}},
+  ]);
+});
+
 test('a treadmill run has laps and heart rate, but no track', async () => {
   const point = (second: number) =>
     `<Trackpoint><Time>${timeAt(second)}</Time><HeartRateBpm><Value>150</Value></HeartRateBpm></Trackpoint>`;
@@ -182,6 +246,10 @@ test.each<[string, Uint8Array]>([
   ['a wrong size', wrongHeader(bytes => bytes.fill(0, 4, 8))],
   ['no mark', wrongHeader(bytes => bytes.fill(0, 8, 12))],
   ['another file behind it', new Uint8Array([...sample.fitFile(200), ...sample.fitFile(100)])],
+  [
+    'half of another one behind it',
+    new Uint8Array([...sample.fitFile(200), ...sample.fitFile(100).slice(900)]),
+  ],
 ])('a FIT file with %s is read all the same', async (_, file) => {
   expect(await read('fit', file)).toMatchObject({totalMeter: 597, name: 'fit file', yjxDesc: 'Fit'});
 });
@@ -197,8 +265,23 @@ test('a ride is no run, also when one follows, and an indoor run has no track', 
     gpsMode: false,
     totalMeter: 600,
   });
-  const duathlon = await read('fit', sample.fitFile(500, {ride: 300}));
-  expect(duathlon).toMatchObject({totalMeter: 597, startTimeMilliSecond: sample.START + 300_000});
+});
+
+test('of a duathlon only the run is taken, also when the clock was set in the middle of the ride', async () => {
+  const laps = [
+    {from: 0, to: 300, metres: 900},
+    {from: 300, to: 500, metres: 600},
+  ];
+  for (const clockless of [0, 200]) {
+    const file = sample.fitFile(500, {ride: 300, laps, clockless});
+    expect(await read('fit', file)).toMatchObject({
+      totalMeter: 597,
+      startTimeMilliSecond: sample.START + 300_000,
+    });
+    expect((await read('fit', file, {isLapStridon: false}))?.resultList).toMatchObject([
+      {realDistanceGPS: 600},
+    ]);
+  }
 });
 
 const bomb = `<!DOCTYPE gpx [<!ENTITY a "aaaaaaaaaa"><!ENTITY b "${'&a;'.repeat(1000)}">]><gpx version="1.1"><name>&b;</name></gpx>`;
