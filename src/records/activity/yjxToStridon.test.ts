@@ -191,6 +191,14 @@ test.each<[string, ActivityPoint[], Partial<LinkSettings>, number[][]]>([
   ],
 ])('%s', (_, points, settings, laps) => expect(lapsOf(convert(points, {settings}))).toEqual(laps));
 
+test("a fartlek without a cool-down goes on past the watch's own total", () => {
+  const settings = {isFartletDis: true, fartletLoopDis: '300', fartletCoolDownDis: '', isLapDistance: false};
+  const detail = {total_distance: 0.5};
+  expect(lapsOf(convert(track(run(400)), {settings, detail}))?.map(([metres]) => metres)).toEqual([
+    300, 300, 300, 300,
+  ]);
+});
+
 test('the run is called by its place and knows its watch, its heart rate and its cadence', () => {
   const points = track(
     run(100, {bpm: 140, cadence: 170}),
