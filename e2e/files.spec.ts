@@ -8,6 +8,9 @@ const point = (second: number) => {
 };
 const run = `<gpx version="1.1" creator="Watch"><metadata><name>滨江 &amp; 外滩</name></metadata><trk><trkseg>${Array.from({length: 600}, (_, second) => point(second)).join('')}</trkseg></trk></gpx>`;
 
+const timeless =
+  '<TrainingCenterDatabase><Activities><Activity Sport="Running"><Lap><TotalTimeSeconds>600</TotalTimeSeconds><DistanceMeters>2000</DistanceMeters></Lap></Activity></Activities></TrainingCenterDatabase>';
+
 test('a file dropped on the app becomes a run, once', async ({page}) => {
   await openApp(page);
   const message = page.getByRole('dialog', {name: 'Stridon'});
@@ -28,6 +31,10 @@ test('a file dropped on the app becomes a run, once', async ({page}) => {
 
   await drop(page, 'run.gpx', run.slice(0, 2000));
   await expect(message).toContainText('格式错误，读取共享文件失败');
+  await page.getByRole('button', {name: '确定'}).click();
+
+  await drop(page, 'run.tcx', timeless);
+  await expect(message).toContainText('文件里没有跑步的日期和时间，不能导入跑步数据');
   await page.getByRole('button', {name: '确定'}).click();
   await expect(page.getByRole('button', {name: /滨江 & 外滩/})).toHaveCount(1);
 });

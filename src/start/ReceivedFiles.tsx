@@ -41,6 +41,8 @@ export function ReceivedFiles() {
       return;
     }
     if (!date || totalSecond <= 0 || !startTimeMilliSecond) {
+      // A planned route takes no time.
+      if (totalSecond > 0) showMessage('\r\n文件里没有跑步的日期和时间，不能导入跑步数据\r\n');
       gotoTrackAdd(run);
       return;
     }
