@@ -1,0 +1,118 @@
+import type {Page} from '@playwright/test';
+import type {Picture, Stored} from './picture';
+
+/** The day on which all pictures are taken. */
+export const TODAY = new Date('2026-07-22T18:00:00+08:00');
+
+/** Runs in the page: makes the app's store anew with these documents. */
+async function fillStore(documents: [key: string, text: string][]) {
+  const done = (request: IDBRequest) =>
+    new Promise((resolve, reject) => {
+      request.onsuccess = resolve;
+      request.onerror = () => reject(request.error);
+    });
+  await done(indexedDB.deleteDatabase('stridon'));
+  const opening = indexedDB.open('stridon');
+  opening.onupgradeneeded = () => opening.result.createObjectStore('documents');
+  await done(opening);
+  const writing = opening.result.transaction('documents', 'readwrite');
+  for (const [key, text] of documents) writing.objectStore('documents').put(text, key);
+  await new Promise(resolve => {
+    writing.oncomplete = resolve;
+  });
+  opening.result.close();
+}
+
+/** Starts the app with nothing stored but these documents. */
+export async function openApp(page: Page, stored: Stored) {
+  // A page of the same origin on which the app doesn't run.
+  await page.goto('/favicon.ico');
+  const documents = Object.entries(stored).map(([key, document]) => [key, JSON.stringify(document)]);
+  await page.evaluate(fillStore, documents as [string, string][]);
+  await page.goto('/');
+  await page.getByRole('tab').first().waitFor();
+}
+
+type Container = {
+  resetRoot: (state: object) => void;
+  getRootState: () => {routes: {name: string}[]};
+  getCurrentRoute: () => {name: string} | undefined;
+};
+
+/** Runs in the page: React Navigation hands its container down by context, where it is found without the app's help. */
+function findNavigation(): Container {
+  type Node = {memoizedProps?: {value?: Partial<Container>}; child: Node | null; sibling: Node | null};
+  const root = document.getElementById('root') as unknown as Record<string, Node>;
+  const key = Object.keys(root).find(name => name.startsWith('__reactContainer')) ?? '';
+  const waiting: (Node | null)[] = [root[key]];
+  while (waiting.length > 0) {
+    const node = waiting.pop();
+    if (!node) continue;
+    const container = node.memoizedProps?.value;
+    if (container?.resetRoot) return container as Container;
+    waiting.push(node.sibling, node.child);
+  }
+  throw new Error('The navigation was not found in the page.');
+}
+
+/** Runs in the page: resolves when nothing has changed for a while, or when that takes too long, as with a clock. */
+const settle = (quiet: number) =>
+  new Promise<void>(resolve => {
+    const end = () => {
+      observer.disconnect();
+      resolve();
+    };
+    const latest = setTimeout(end, 2000);
+    let next = setTimeout(end, quiet);
+    const observer = new MutationObserver(() => {
+      clearTimeout(next);
+      next = setTimeout(() => {
+        clearTimeout(latest);
+        end();
+      }, quiet);
+    });
+    observer.observe(document, {subtree: true, childList: true, attributes: true, characterData: true});
+  });
+
+/** Opens a screen above the main one and answers the name of the one that is in front then. */
+export async function show(
+  page: Page,
+  {screen, params, press = [], act}: Picture,
+): Promise<string | undefined> {
+  const navigation = await page.evaluateHandle(findNavigation);
+  await navigation.evaluate(
+    (container, [name, given]) => {
+      const [main] = container.getRootState().routes;
+      const routes = name === 'MainTab' ? [{name, params: given}] : [main, {name, params: given}];
+      container.resetRoot({index: routes.length - 1, routes});
+    },
+    [screen, params] as [string, unknown],
+  );
+  await page.evaluate(settle, 250);
+  for (const name of press) {
+    await page.getByRole('button', {name}).first().click();
+    await page.evaluate(settle, 150);
+  }
+  await act?.(page);
+  await page.evaluate(settle, 150);
+  return navigation.evaluate(container => container.getCurrentRoute()?.name);
+}
+
+/** Runs in the page: the points by which its longest list or text is higher than what is seen of it. */
+const hiddenHeight = () => {
+  const scrolling = [...document.querySelectorAll('*')].filter(
+    element => /auto|scroll/.test(getComputedStyle(element).overflowY) && element.checkVisibility(),
+  );
+  return Math.max(0, ...scrolling.map(element => element.scrollHeight - element.clientHeight));
+};
+
+/** Makes the window higher until everything that scrolls is seen, to a limit. */
+export async function unroll(page: Page, highest = 2600) {
+  for (let round = 0; round < 3; round++) {
+    const size = page.viewportSize();
+    const hidden = await page.evaluate(hiddenHeight);
+    if (!size || hidden === 0 || size.height >= highest) return;
+    await page.setViewportSize({...size, height: Math.min(highest, size.height + hidden)});
+    await page.evaluate(settle, 150);
+  }
+}

@@ -1,0 +1,79 @@
+import {readdirSync} from 'node:fs';
+import {test as base, type Page} from '@playwright/test';
+import {openApp, show, TODAY, unroll} from './app';
+import {findFaults} from './findings';
+import type {Picture, Stored} from './picture';
+import type {Found} from './reporter';
+import {sampleData, settings} from './samples';
+import {drawStrip} from './strip';
+
+const PHONES = [
+  {name: '320', width: 320, height: 568, fontSize: 15},
+  {name: '390', width: 390, height: 844, fontSize: 10},
+  {name: '430', width: 430, height: 932, fontSize: 10},
+];
+
+/** Opened once for all pictures that a worker takes, so that the browser keeps the app's code. */
+const test = base.extend<object, {phones: Page[]; table: Page}>({
+  phones: [
+    async ({browser}, use, {project}) => {
+      const open = async ({width, height}: (typeof PHONES)[number]) => {
+        const context = await browser.newContext({
+          ...project.use,
+          viewport: {width, height},
+          geolocation: {latitude: 30.25, longitude: 120.16, accuracy: 5},
+          permissions: ['geolocation'],
+        });
+        const page = await context.newPage();
+        page.setDefaultTimeout(5000);
+        await page.clock.install({time: TODAY});
+        return page;
+      };
+      await use(await Promise.all(PHONES.map(open)));
+    },
+    {scope: 'worker'},
+  ],
+  table: [async ({browser}, use) => use(await browser.newPage()), {scope: 'worker'}],
+});
+
+const wanted: string[] = (process.env.PICTURES ?? '').split(' ');
+
+for (const file of readdirSync(`${__dirname}/screens`)) {
+  const folder = file.replace('.ts', '');
+  const {pictures, stored}: {pictures: Picture[]; stored?: Stored} = require(`./screens/${file}`);
+
+  for (const picture of pictures) {
+    const title = [`${folder}/${picture.screen}`, picture.name].filter(Boolean).join(' ');
+    if (!wanted.every(word => title.includes(word))) continue;
+
+    test(title, async ({phones, table}, info) => {
+      const shots = await Promise.all(
+        PHONES.map(async ({name, width, height, fontSize}, place) => {
+          const page = phones[place];
+          await page.setViewportSize({width, height});
+          await openApp(page, {
+            ...sampleData,
+            ...stored,
+            ...settings({base_font_size: fontSize, ...picture.settings}),
+            ...picture.stored,
+          });
+          const front = await show(page, picture);
+          await unroll(page);
+          return {
+            name,
+            width,
+            front,
+            faults: await page.evaluate(findFaults),
+            image: await page.screenshot(),
+          };
+        }),
+      );
+      await drawStrip(table, shots, title);
+      const found: Found = {
+        front: shots[0].front,
+        faults: shots.flatMap(({name, faults}) => faults.map(fault => ({...fault, phone: name}))),
+      };
+      await info.attach('found', {body: JSON.stringify(found), contentType: 'application/json'});
+    });
+  }
+}

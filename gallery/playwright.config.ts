@@ -1,0 +1,17 @@
+import {defineConfig} from '@playwright/test';
+import journeys from '../playwright.config';
+
+export default defineConfig({
+  testDir: '.',
+  outputDir: '../test-results/gallery',
+  reporter: './reporter.ts',
+  fullyParallel: true,
+  workers: 4,
+  timeout: 30_000,
+  use: {...journeys.use, screenshot: 'off', trace: 'off'},
+  webServer: {
+    command: `node scripts/serve.mjs dist/web ${process.env.PORT}`,
+    cwd: '..',
+    port: Number(process.env.PORT),
+  },
+});

@@ -1,0 +1,7 @@
+import type {Picture} from '../picture';
+import {workout} from '../samples';
+
+export const pictures: Picture[] = [
+  {screen: 'Interval_Edit', params: workout},
+  {screen: 'Interval_Edit', name: '保存', params: workout, press: ['save']},
+];

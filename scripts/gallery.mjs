@@ -1,0 +1,32 @@
+// Pictures of all screens, and what is wrong in them: npm run gallery [-- folder or other words of the picture's name].
+// KEEP_BUILD=1 uses the last build again.
+import {createServer} from 'node:net';
+import {findChromium} from './chromium.mjs';
+import {installMissing} from './install.mjs';
+import {run} from './run.mjs';
+import {buildWeb} from './webBuild.mjs';
+
+/** A port that nobody uses, so that the pictures can't be those of another build. */
+const findPort = () =>
+  new Promise(resolve => {
+    const server = createServer().listen(0, '127.0.0.1', () => {
+      const {port} = server.address();
+      server.close(() => resolve(port));
+    });
+  });
+
+installMissing();
+if (!process.env.KEEP_BUILD) {
+  const build = await buildWeb();
+  if (build.code) {
+    console.log(build.output);
+    process.exit(1);
+  }
+}
+const {code, output} = await run('npx', ['playwright', 'test', '--config', 'gallery'], {
+  CHROMIUM_PATH: await findChromium(),
+  PORT: String(await findPort()),
+  PICTURES: process.argv.slice(2).join(' '),
+});
+console.log(output.trim());
+process.exit(code);
