@@ -1,4 +1,4 @@
-import {ToPaceFormat} from '@/shell/CommonUtil';
+import {GetPace, ToPaceFormat} from '@/shell/CommonUtil';
 import type {PlanItem} from '@/types/plan';
 import type {Lap} from '@/types/run';
 import {toNumber} from './lapTable/lapRules';
@@ -31,7 +31,7 @@ export function getPlanTotals(laps: readonly Lap[]) {
   const second = sum(lap => lap.planRunSecond);
   return {
     distance,
-    pace: distance > 0 ? ToPaceFormat((second / distance) * 1000) : '',
+    pace: GetPace(second, distance),
     time: ToPaceFormat(second),
     rest: ToPaceFormat(sum(lap => lap.rest)),
   };

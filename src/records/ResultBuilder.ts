@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import {
+  GetPace,
   GetSecondByFinish2,
   isEmpty,
   parseInt as parseWholeNumber,
@@ -182,7 +183,7 @@ function toTotals(totalSecond: number, metres: number | undefined) {
     totalDistance: rpadDecimalByZero((metres ?? Number.NaN) / 1000, 1),
     totalSecond,
     totalTime: ToPaceFormat(totalSecond),
-    averagePace: metres === 0 ? ' ' : ToPaceFormat((totalSecond / (metres ?? Number.NaN)) * 1000),
+    averagePace: GetPace(totalSecond, metres ?? Number.NaN, ' '),
   };
 }
 

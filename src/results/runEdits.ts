@@ -2,7 +2,7 @@ import {getMaxHRList} from '@/records/heartRate/summaries';
 import type {WatchActivity} from '@/records/RunDataUtil';
 import type {AnyRun} from '@/records/runStore';
 import {getSummaryResult} from '@/records/storedForm/summary';
-import {isEmpty, rpadDecimalByZero, ToPaceFormat} from '@/shell/CommonUtil';
+import {GetPace, isEmpty, rpadDecimalByZero, ToPaceFormat} from '@/shell/CommonUtil';
 import type {HeartRateZone} from '@/types/heartRate';
 import type {Lap, RunDetail, StoredRunDetail} from '@/types/run';
 
@@ -48,7 +48,7 @@ export function editRun(run: StoredRunDetail, {name, comment, laps, totals}: Run
     resultList: laps,
     ...(run.totalMeter === undefined ? {distance: metres} : {totalMeter: metres}),
     totalDistance: rpadDecimalByZero(metres / 1000, 1),
-    averagePace: metres === 0 ? ' ' : ToPaceFormat((totalSecond / metres) * 1000),
+    averagePace: GetPace(totalSecond, metres, ' '),
   };
   return totals ? withTotals({...edited, totalSecond, totalTime: ToPaceFormat(totalSecond)}, totals) : edited;
 }

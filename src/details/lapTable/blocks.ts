@@ -1,4 +1,4 @@
-import {parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
+import {GetPace, parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
 import type {LapFacts} from './lapFacts';
 import {toNumber} from './lapRules';
 import type {Subtotal} from './types';
@@ -76,8 +76,6 @@ export const endsAtRest =
     (emptyLapsAreRests ? last.restSecond : toNumber(last.lap.realRestSecond)) > 1 ||
     (last.isLast && metres > 0);
 
-export const paceOf = (second: number, metres: number) => ToPaceFormat((second / metres) * 1000);
-
 const speedOf = (second: number, metres: number) => (second > 0 && metres > 0 ? (3.6 * metres) / second : 0);
 
 export const meanHeartRate = ({heartTotal, heartCount}: Block) =>
@@ -89,10 +87,10 @@ export function toSubtotal(block: Block, no: number): Subtotal {
     no,
     distance: planMetres || metres,
     realDistance: metres,
-    realPace: paceOf(second, metres),
+    realPace: GetPace(second, metres),
     realSpeed: speedOf(second, metres),
     realTime: ToPaceFormat(second),
-    planPace: paceOf(planSecond, planMetres),
+    planPace: GetPace(planSecond, planMetres),
     planSpeed: speedOf(planSecond, planMetres),
     second,
     bpm: meanHeartRate(block),

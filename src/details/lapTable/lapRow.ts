@@ -1,8 +1,7 @@
 import {addHeartrate, NO_MINIMUM, reading} from '@/records/heartRate/summaries';
-import {isEmpty, ToPaceFormat} from '@/shell/CommonUtil';
+import {GetPace, isEmpty, ToPaceFormat} from '@/shell/CommonUtil';
 import type {HeartRateStats} from '@/types/heartRate';
 import type {Lap, LapSplit} from '@/types/run';
-import {paceOf} from './blocks';
 import type {LapFacts} from './lapFacts';
 import {toNumber} from './lapRules';
 import {getPlanMarks} from './planMarks';
@@ -29,7 +28,7 @@ export function toLapRow(facts: LapFacts, {kind, laps, view = {}}: LapTableInput
     isTimed: isWorkout && !!lap.timeMode,
     isCurrent: index === curNo && laps.length > 1,
     distance: shown > 0 ? String(shown) : '',
-    pace: isRest ? '' : paceOf(runSecond, distance),
+    pace: isRest ? '' : GetPace(runSecond, distance),
     cadence: isRest ? '' : toCadence(lap.cadence, distance, runSecond),
     runHeart: {
       ...toHeartCell(facts.heartRate),

@@ -1,5 +1,5 @@
-import {ToPaceFormat} from '@/shell/CommonUtil';
-import {addLap, type Block, meanHeartRate, paceOf, startBlock} from './blocks';
+import {GetPace, ToPaceFormat} from '@/shell/CommonUtil';
+import {addLap, type Block, meanHeartRate, startBlock} from './blocks';
 import type {LapFacts} from './lapFacts';
 import {FULL, HALF, lapRules} from './lapRules';
 import type {LapTableInput, MarkRow} from './types';
@@ -76,7 +76,7 @@ function placeMark(
     row: {
       ...texts,
       key: texts.kind,
-      pace: paceOf(second, metres),
+      pace: GetPace(second, metres),
       runHeart: String(meanHeartRate(block)),
       time: ToPaceFormat(second),
     },

@@ -1,5 +1,5 @@
-import {ToPaceFormat} from '@/shell/CommonUtil';
-import {type Block, groupNumber, paceOf, toSubtotal} from './blocks';
+import {GetPace, ToPaceFormat} from '@/shell/CommonUtil';
+import {type Block, groupNumber, toSubtotal} from './blocks';
 import {toRestHeart} from './lapRow';
 import {lapRules, toNumber} from './lapRules';
 import type {LapTableInput, LineRow, Subtotal, SubtotalRow} from './types';
@@ -51,7 +51,7 @@ export function toGroupRow(block: Block, input: LapTableInput): SubtotalRow | Li
 export function toFiveKRow(block: Block, subtotal: Subtotal, input: LapTableInput): SubtotalRow {
   const {no, second} = subtotal;
   const isFull = block.metres >= 5000;
-  const [time, pace] = [ToPaceFormat(second), paceOf(second, 5000 * no)];
+  const [time, pace] = [ToPaceFormat(second), GetPace(second, 5000 * no)];
   if (input.kind === 'workout') {
     return toRow(block, subtotal, input, {
       kind: 'fiveK',

@@ -1,6 +1,5 @@
 import {addUpHeartRate} from '@/records/ResultBuilder';
-import {ToPaceFormat} from '@/shell/CommonUtil';
-import {paceOf} from './blocks';
+import {GetPace} from '@/shell/CommonUtil';
 import type {LapFacts} from './lapFacts';
 import {toNumber} from './lapRules';
 import type {LapKind, TableRun, TableTotals} from './types';
@@ -16,15 +15,15 @@ export function getTotals(laps: readonly LapFacts[], kind: LapKind, run: TableRu
   const rests = laps.map(
     ({ranAsRest, lap}) => Math.max(0, toNumber(lap.realRestSecond)) + (restsInLaps ? ranAsRest : 0),
   );
+  /** Seconds for a metre. */
   const paces = ran.map(lap => lap.runSecond / lap.distance);
-  const paceText = (pace: number) => (ran.length > 0 ? ToPaceFormat(pace * 1000) : '');
   return {
     distance,
     runSecond,
     restSecond: sum(rests),
-    averagePace: distance > 0 ? paceOf(runSecond, distance) : '',
-    slowestPace: paceText(Math.max(...paces)),
-    fastestPace: paceText(Math.min(...paces)),
+    averagePace: GetPace(runSecond, distance),
+    slowestPace: GetPace(Math.max(...paces), 1),
+    fastestPace: GetPace(Math.min(...paces), 1),
     heartRate_run: addUpHeartRate(ran.map(({lap}) => lap.heartRate_run)),
     heartRate_rest: addUpHeartRate(
       laps

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import {rpadDecimalByZero, ToPaceFormat} from '@/shell/CommonUtil';
+import {GetPace, rpadDecimalByZero, ToPaceFormat} from '@/shell/CommonUtil';
 
 export function getTotals(metres: number, seconds: number) {
   return {
@@ -7,7 +7,7 @@ export function getTotals(metres: number, seconds: number) {
     totalDistance: rpadDecimalByZero(metres / 1000, 1),
     totalSecond: seconds,
     totalTime: ToPaceFormat(seconds),
-    averagePace: metres === 0 ? ' ' : ToPaceFormat((seconds / metres) * 1000),
+    averagePace: GetPace(seconds, metres, ' '),
   };
 }
 

@@ -1,4 +1,4 @@
-import {recoveryZipHR, rpadDecimalByZero, ToPaceFormat, zipHeartGraphData} from '@/shell/CommonUtil';
+import {GetPace, recoveryZipHR, rpadDecimalByZero, ToPaceFormat, zipHeartGraphData} from '@/shell/CommonUtil';
 import type {Lap, StoredRunDetail} from '@/types/run';
 import type {ElevationSummary} from '@/types/track';
 import {addHeartrate, addZoneCount, getMaxHRList} from '../heartRate/summaries';
@@ -34,7 +34,7 @@ export function joinDay(runs: Run[], longestSeries: number): StoredRunDetail | n
   return {
     ...joined,
     totalTime: ToPaceFormat(totalSecond),
-    averagePace: ToPaceFormat((totalSecond / totalMeter) * 1000),
+    averagePace: GetPace(totalSecond, totalMeter),
     totalDistance: rpadDecimalByZero(totalMeter / 1000, 1),
     kmMarkers: polylines.length > 0 ? GetKmMarkersArray(DecompressGPSLine_Array2Json(polylines)) : undefined,
     ...zipHeartGraphData(joined, getElapsedSecond(joined), longestSeries),

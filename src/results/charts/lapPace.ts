@@ -1,4 +1,4 @@
-import {GetSpeedByPace, parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
+import {GetPace, GetSpeedByPace, parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {HandmadeRow, Lap} from '@/types/run';
 import type {ChartAxis, ChartPoint} from '@/ui/chart';
 import {hasPace, paceAxis, startOfLine, withoutRepeats} from './paces';
@@ -25,7 +25,7 @@ function pacesOf(run: LapRows) {
   if (run.kbn !== 'time') return run.resultList.filter(hasDistance);
   return run.resultList.filter(hasDistance).map(lap => {
     const distance = lapDistance(lap, run.gpsMode);
-    return {distance, pace: ToPaceFormat(((lap.realRunSecond ?? 0) / distance) * 1000)};
+    return {distance, pace: GetPace(lap.realRunSecond ?? 0, distance)};
   });
 }
 

@@ -1,4 +1,4 @@
-import {GetSpeedByPace, parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
+import {GetPace, GetSpeedByPace, parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {Lap} from '@/types/run';
 import type {ChartAxis, ChartPoint} from '@/ui/chart';
 import {paceAxis, startOfLine, withoutRepeats} from './paces';
@@ -16,7 +16,7 @@ export type PaceBlock = {
 
 /** Pace and speed of a lap; neither without time or distance. */
 function paceOf(seconds = 0, metres = 0) {
-  const pace = seconds && metres ? ToPaceFormat((seconds / metres) * 1000) : '';
+  const pace = seconds ? GetPace(seconds, metres) : '';
   return {pace, speed: Number(GetSpeedByPace(pace))};
 }
 

@@ -1,4 +1,4 @@
-import {GetPaceBySpeed, GetSpeedByPace, ToPaceFormat} from '@/shell/CommonUtil';
+import {GetPace, GetPaceBySpeed, GetSpeedByPace} from '@/shell/CommonUtil';
 import type {LapSplit} from '@/types/run';
 import type {ChartAxis, ChartPoint} from '@/ui/chart';
 import {hasPace} from './paces';
@@ -18,7 +18,7 @@ function piecesOf(splits: readonly LapSplit[]): Split[] {
     .map((end, index) => {
       const start = ends[index - 1] ?? {dis: 0, sec: 0};
       const seconds = end.sec - start.sec;
-      return {end, seconds, pace: ToPaceFormat((seconds / (end.dis - start.dis)) * 1000)};
+      return {end, seconds, pace: GetPace(seconds, end.dis - start.dis)};
     })
     .filter(({pace}) => hasPace(pace));
 }
@@ -45,7 +45,7 @@ export function splitLines(
   const real = withoutSteps(pieces.map(({end, seconds, pace}) => point(end.dis, seconds, pace)));
   if (real.length < 2) return null;
   const seconds = Math.round((10 * end.sec) / pieces.length) / 10;
-  const pace = ToPaceFormat((end.sec / end.dis) * 1000);
+  const pace = GetPace(end.sec, end.dis);
   return {
     real,
     average: [pieces[0].end.dis, end.dis].map(x => point(x, seconds, pace)),

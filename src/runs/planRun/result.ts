@@ -1,4 +1,4 @@
-import {Substr, ToPaceFormat} from '@/shell/CommonUtil';
+import {GetPace, Substr, ToPaceFormat} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import type {PlanItem} from '@/types/plan';
 import type {Lap, LapSplit, RunDetail} from '@/types/run';
@@ -42,7 +42,7 @@ export function finish(state: PlanRunState, {config}: RunSettings): FinishedRun 
     ...built,
     totalSecond,
     totalTime: ToPaceFormat(totalSecond),
-    ...(built.distance && {averagePace: ToPaceFormat((totalSecond / built.distance) * 1000)}),
+    ...(built.distance && {averagePace: GetPace(totalSecond, built.distance)}),
     gpsMode,
     ...(isTreadmill && {isTreadmill}),
     polylines,

@@ -1,5 +1,5 @@
 import {getTimeResult} from '@/records/ResultBuilder';
-import {ToPaceFormat} from '@/shell/CommonUtil';
+import {GetPace, ToPaceFormat} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import type {Lap, RunDetail} from '@/types/run';
 import type {FinishedRun, RunSettings} from '../engine';
@@ -27,7 +27,7 @@ export function finish(state: TimeRunState, {config}: RunSettings): FinishedRun 
     ...built,
     totalSecond,
     totalTime: ToPaceFormat(totalSecond),
-    averagePace: distanceGPS > 0 ? ToPaceFormat((totalSecond / distanceGPS) * 1000) : built.averagePace,
+    averagePace: GetPace(totalSecond, distanceGPS, built.averagePace),
     polylines,
     kmMarkers: state.kmMarkers,
     name: name || built.name,

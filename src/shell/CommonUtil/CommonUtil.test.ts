@@ -71,6 +71,9 @@ const cases: Case[] = [
   ['IsPaceLTE', ['10:00', '9:59'], true],
 
   ['GetPaceByFinishHHMMSS', ['3:30:00', 42], '5:00'],
+  ['GetPace', [1250, 5000], '4:10'],
+  ['GetPace', [1250, 0], ''],
+  ['GetPace', [0, 0, '-:--'], '-:--'],
   ['GetPaceBySpeed', [''], '0:00'],
   ['GetPaceBySpeed', [12], '5:00'],
   ['GetSpeedBySecond', [300], '12.00'],

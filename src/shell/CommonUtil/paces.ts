@@ -7,6 +7,11 @@ export function IsPaceLTE(paceA: string, paceB: string): boolean {
   return digits(paceA) >= digits(paceB);
 }
 
+/** The pace of a distance, "4:10"; `none` stands where there is no distance. */
+export function GetPace(seconds: number, metres: number, none = ''): string {
+  return metres === 0 ? none : ToPaceFormat((seconds / metres) * 1000);
+}
+
 export function GetPaceByFinishHHMMSS(finish: string | null | undefined, km: number): string {
   return ToPaceFormat(GetSecondByFinish2(finish) / km);
 }
