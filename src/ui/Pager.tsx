@@ -36,19 +36,18 @@ function StillPages({pages, inFront}: PagerProps) {
 function SwipedPages({pages, inFront, onSwipe}: Required<PagerProps>) {
   const made = useMade(inFront, 1);
   const scroll = useRef<ScrollView>(null);
-  /** Where the pages stand, and how wide they all were when they got there. */
   const shown = useRef(inFront);
-  const placedAt = useRef(0);
   const [width, setWidth] = useState(useWindow().width);
-
   const [contentWidth, setContentWidth] = useState(0);
 
-  useEffect(() => {
-    if (shown.current === inFront && placedAt.current === contentWidth) return;
+  function show() {
     shown.current = inFront;
-    placedAt.current = contentWidth;
     scroll.current?.scrollTo({x: inFront * width, animated: false});
-  }, [inFront, contentWidth]);
+  }
+  useEffect(show, [contentWidth]);
+  useEffect(() => {
+    if (shown.current !== inFront) show();
+  }, [inFront]);
 
   return (
     <ScrollView
