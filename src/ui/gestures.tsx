@@ -1,7 +1,8 @@
-import {type ReactNode, useEffect, useRef} from 'react';
-import {Platform, StyleSheet, View} from 'react-native';
+import {type ReactNode, useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
 import Swipeable, {type SwipeableMethods} from 'react-native-gesture-handler/ReanimatedSwipeable';
 import {closeSwipedRow, openRow} from './openRow';
+import {useMoved} from './useMoved';
 
 type SwipeRowProps = {
   /** What lies under the right end of the row, and how far the row opens. */
@@ -16,15 +17,7 @@ export {GestureHandlerRootView as GestureArea} from 'react-native-gesture-handle
 /** The row itself, with the code that follows the finger. */
 export function GestureRow({buttons, width, enabled = true, children}: SwipeRowProps) {
   const row = useRef<SwipeableMethods>(null);
-  const content = useRef<View>(null);
-  const moved = useRef(false);
-
-  // In a browser the click that ends a swipe would press what lies under the finger as well.
-  useEffect(() => {
-    const element = content.current;
-    if (Platform.OS !== 'web' || !(element instanceof HTMLElement)) return;
-    element.addEventListener('click', event => moved.current && event.stopPropagation(), true);
-  }, []);
+  const movement = useMoved();
 
   return (
     <Swipeable
@@ -32,22 +25,18 @@ export function GestureRow({buttons, width, enabled = true, children}: SwipeRowP
       enabled={enabled}
       overshootRight={false}
       renderRightActions={() => <View style={[styles.buttons, {width}]}>{buttons}</View>}
-      onSwipeableOpenStartDrag={() => {
-        moved.current = true;
-      }}
+      onSwipeableOpenStartDrag={movement.begin}
       onSwipeableWillOpen={() => {
-        moved.current = true;
+        movement.begin();
         if (openRow.current !== row.current) closeSwipedRow();
         openRow.current = row.current;
       }}
       onSwipeableWillClose={() => {
-        setTimeout(() => {
-          moved.current = false;
-        }, 50);
+        movement.end();
         if (openRow.current === row.current) openRow.current = null;
       }}
     >
-      <View ref={content}>{children}</View>
+      <View ref={movement.area}>{children}</View>
     </Swipeable>
   );
 }
