@@ -50,6 +50,7 @@ function TabBar({titles, inFront, onChoose}: TabBarProps) {
   return (
     <ScrollView
       ref={bar}
+      role="tablist"
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"

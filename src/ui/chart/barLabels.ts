@@ -7,6 +7,9 @@ const ABOVE = 5;
 /** Labels of neighbouring bars may stand this close. */
 const GAP = 2;
 
+/** Labels don't shrink below this size. */
+const SMALLEST = 8;
+
 const linesOf = (label: string) => label.split(/\r?\n/);
 
 /** Bars end so far below the top of their chart that the highest one has room for its label. */
@@ -20,12 +23,19 @@ type Block = {lines: string[]; left: number; right: number; top: number; bottom:
 const overlap = (a: Block, b: Block) =>
   a.left < b.right + GAP && b.left < a.right + GAP && a.top < b.bottom && b.top < a.bottom;
 
-/** Labels above their bars, of one line or more. Where there isn't room for all, the highest bars keep theirs. */
-export function labelBars(
-  bars: readonly ChartBar[],
-  size: number,
-  area: {left: number; right: number},
-): Label[] {
+/** The room for all bars, and for each of them. */
+type Area = {left: number; right: number; slot: number};
+
+/**
+ * Labels above their bars, of one line or more. Large ones shrink to stand side by side; where there still isn't room for
+ * all, the highest bars keep theirs.
+ */
+export function labelBars(bars: readonly ChartBar[], largest: number, area: Area): Label[] {
+  const widest = Math.max(
+    1,
+    ...bars.flatMap(({label = ''}) => linesOf(label)).map(line => textWidth(line, 1)),
+  );
+  const size = Math.min(largest, Math.max(SMALLEST, (area.slot - GAP) / widest));
   const placed: Block[] = [];
   for (const {x, y, label} of [...bars].sort((a, b) => a.y - b.y)) {
     if (!label) continue;

@@ -126,6 +126,7 @@ export function layoutChart(
   for (const bar of bars) places.push(bar.x - step / 2, bar.x + step / 2);
   const below = axisBelow(x, places, {start, end, inset: hasBars ? 0 : INSET}, size.tick);
   const across = below.scale;
+  const slot = across(step) - across(0);
 
   const drawn = lines.map(line => {
     const {heightOf} = (line.right && rightAxis) || leftAxis;
@@ -145,10 +146,10 @@ export function layoutChart(
     left: {...leftAxis, x: start - TICK - GAP},
     right: rightAxis && {...rightAxis, x: end + TICK + GAP},
     below: {y: bottom + TICK + size.tick / 2, ticks: below.ticks},
-    bars: barPaths(standing, across(step) - across(0), bottom),
+    bars: barPaths(standing, slot, bottom),
     lines: drawn,
     labels: [
-      ...labelBars(standing, size.tick, {left: start, right: end}),
+      ...labelBars(standing, size.tick, {left: start, right: end, slot}),
       // The line on top gets its labels first.
       ...placeLabels([...drawn].reverse(), size.label, {top: 0, right: end - GAP, bottom}),
     ],
