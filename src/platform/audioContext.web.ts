@@ -1,1 +1,1 @@
-export const openAudio = () => new AudioContext();
+export const openAudio = (_onSilenceOver: () => void) => new AudioContext();

@@ -6,11 +6,6 @@ export type PictureFormat = 'jpg' | 'png';
 /** Draws a view with all that it holds, far beyond the screen too, and answers the address of the picture. */
 export async function captureView(view: View, format: PictureFormat = 'jpg'): Promise<string> {
   const {captureRef} = await import('react-native-view-shot');
-  const options = {format, quality: 1, result: 'tmpfile'} as const;
-  try {
-    return await captureRef(view, options);
-  } catch {
-    // iOS refuses very large views; drawn in this way they only lose their gradients.
-    return captureRef(view, {...options, useRenderInContext: true});
-  }
+  // Otherwise iOS leaves a long picture blank, without a word. Drawn in this way it only lacks gradients.
+  return captureRef(view, {format, quality: 1, result: 'tmpfile', useRenderInContext: true});
 }

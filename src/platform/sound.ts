@@ -67,7 +67,7 @@ function beat(context: Audio, bpm: number, sound: number) {
 /** Starts beating, or goes on without a gap with another rate or sound. */
 export function startBeat(bpm: number, sound: number) {
   try {
-    audio ??= openAudio();
+    audio ??= openAudio(() => refill && switchPower(true));
     beat(audio, bpm, sound);
     switchPower(true);
   } catch (error) {
@@ -77,6 +77,7 @@ export function startBeat(bpm: number, sound: number) {
 
 export function stopBeat() {
   clearInterval(refill);
+  refill = undefined;
   if (!audio) return;
   cancelComing(audio.currentTime);
   switchPower(false);

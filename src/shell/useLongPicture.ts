@@ -8,6 +8,12 @@ import {sleep} from './CommonUtil';
 /** Milliseconds until the screen is drawn without its marks and buttons. */
 const DRAWING = 500;
 
+const SAVED = {
+  album: '\n已保存到相册！\n',
+  download: '\n图片已下载\n',
+  refused: '图片没有保存。\n\n请在系统设置里允许 Stridon 添加照片。',
+};
+
 /**
  * Saves a picture of all that the view with the ref `area` holds, however long it is; give that view a background.
  * While `isPhotoing`, marks and buttons are left out.
@@ -24,7 +30,7 @@ export function useLongPicture(format?: PictureFormat) {
       const picture = await captureView(area.current, format);
       setIsPhotoing(false);
       const place = await savePicture(picture, 'MyAlbum');
-      if (place) showMessage(place === 'album' ? '\n已保存到相册！\n' : '\n图片已下载\n');
+      showMessage(SAVED[place ?? 'refused']);
     } catch (error) {
       showMessage(`图片保存失败！\n${error}`);
     } finally {
