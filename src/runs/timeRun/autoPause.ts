@@ -1,20 +1,27 @@
 import {GetDistance} from '@/records/GeoUtil';
-import type {Config} from '@/types/config';
 import type {GpsFix, RunEffect, RunSettings} from '../engine';
 import {stepTo} from '../trackIntake';
 import {run} from './laps';
 import type {TimeRunState} from './state';
 
-const silenceLimit = ({AUTO_PAUSE_MS, locationInterval}: Config) => AUTO_PAUSE_MS + locationInterval;
+/** iOS promises no interval between fixes: there, silence is what lasts far longer than the gaps of the last minute. */
+function silenceLimit(longestGap: number, {config, isIOS}: RunSettings): number {
+  const {AUTO_PAUSE_MS, locationInterval} = config;
+  return Math.max(AUTO_PAUSE_MS + locationInterval, isIOS ? 3 * longestGap : 0);
+}
+
+/** Milliseconds of the longest gap between fixes after another one; what was a minute ago hardly counts. */
+export const longestGapAfter = (gap: number, longestGap: number) =>
+  Math.max(gap, longestGap * Math.exp(-gap / 60_000));
 
 /** No fix comes while a runner stands still, so silence is a pause. Whoever starts to run has not been silent yet. */
 export function isSilent(
-  {mode, lastFixAt, stretchStart}: TimeRunState,
+  {mode, lastFixAt, longestGap, stretchStart}: TimeRunState,
   at: number,
-  {config}: RunSettings,
+  settings: RunSettings,
 ): boolean {
-  const canPause = mode === 'running' && config.autoPause_NOPLAN && lastFixAt !== null;
-  return canPause && at - Math.max(lastFixAt, stretchStart) >= silenceLimit(config);
+  const canPause = mode === 'running' && settings.config.autoPause_NOPLAN && lastFixAt !== null;
+  return canPause && at - Math.max(lastFixAt, stretchStart) >= silenceLimit(longestGap, settings);
 }
 
 /** An unknown speed is no sign of a pause. */

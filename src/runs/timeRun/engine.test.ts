@@ -142,6 +142,22 @@ describe('a run that pauses by itself', () => {
     expect(runner.said.map(([, text]) => text)).toEqual(['开始跑步']);
   });
 
+  test.each([
+    ['ios', 1, 2, 'running'],
+    ['ios', 1, 5, 'resting'],
+    ['ios', 4, 10, 'running'],
+    ['ios', 4, 15, 'resting'],
+    ['android', 1, 10, 'running'],
+    ['android', 1, 11, 'resting'],
+  ] as const)('on %s, with a fix each %d s, after %d s of silence: %s', (phone, fixEvery, silence, mode) => {
+    const runner = new TestRunner({phone, config: {autoPause_NOPLAN: true}});
+    runner.press('start');
+    runner.go(120, 3, {fixEvery});
+    expect(runner.state).toMatchObject({mode: 'running', totalRestSecond: 0});
+    runner.go(silence, 3, {fixEvery: 0});
+    expect(runner.state.mode).toBe(mode);
+  });
+
   test('goes on when two fixes of unknown speed lie apart, unless the runner pressed the button', () => {
     const runner = new TestRunner({config: {autoPause_NOPLAN: true}});
     runner.press('start');

@@ -2,7 +2,7 @@ import type {RunEffect, RunEvent, RunSettings} from '../engine';
 import {withHeartRate} from '../heartRate';
 import {NO_PACE} from '../pace';
 import {endStretch, stepTo, takeFix} from '../trackIntake';
-import {isRunningAgain, isStanding, ranThroughSilence, takeBackRest} from './autoPause';
+import {isRunningAgain, isStanding, longestGapAfter, ranThroughSilence, takeBackRest} from './autoPause';
 import {addLateMetres, addMetres} from './distance';
 import {guideOn} from './guidance';
 import {rest, run} from './laps';
@@ -12,9 +12,17 @@ type FixEvent = Extract<RunEvent<TimeRunPress>, {kind: 'fix'}>;
 
 /** A fix counts in the stretch in which it was made, however late it comes. */
 export function onFix(state: TimeRunState, event: FixEvent, settings: RunSettings): RunEffect[] {
-  const {at, madeAt} = event;
-  state.lastFixAt = at;
+  const gap = event.at - (state.lastFixAt ?? event.at);
+  state.lastFixAt = event.at;
   state.isReadyGPS = true;
+  const effects = placeFix(state, event, settings);
+  const wasRunning = state.mode === 'running' && !state.isAfterRest;
+  if (wasRunning) state.longestGap = longestGapAfter(gap, state.longestGap);
+  return effects;
+}
+
+function placeFix(state: TimeRunState, event: FixEvent, settings: RunSettings): RunEffect[] {
+  const {madeAt} = event;
   if (state.mode === 'running' && madeAt >= state.stretchStart) return whileRunning(state, event, settings);
   if (state.started && madeAt <= state.restStart) return comeLate(state, event, settings);
   return whileResting(state, event, settings);

@@ -53,6 +53,8 @@ export type TimeRunState = LiveState & {
   restStart: number;
   /** When the last fix came; null before the first since the app was opened. */
   lastFixAt: number | null;
+  /** Milliseconds between two fixes while running, at most, in the last minute or so. */
+  longestGap: number;
   /** The rest was begun because no fix came. */
   pausedBySilence: boolean;
   /** Seconds of the lap or rest up to which its minutes have been spoken. */
@@ -82,6 +84,7 @@ export const newTimeRun = (): TimeRunState => ({
   stretchStart: 0,
   restStart: 0,
   lastFixAt: null,
+  longestGap: 3000,
   pausedBySilence: false,
   spokenSecond: 0,
 });
