@@ -1,0 +1,8 @@
+/** Tests bring a cloud of their own to these addresses; without one nobody answers there. */
+export const testAddresses = {
+  EXPO_PUBLIC_BMOB_DOMAIN: 'https://bmob.invalid',
+  EXPO_PUBLIC_BMOB_APP_ID: '0123456789abcdef0123456789abcdef',
+  EXPO_PUBLIC_BMOB_REST_KEY: 'fedcba9876543210fedcba9876543210',
+  EXPO_PUBLIC_MY_DOMAIN: 'https://own.invalid',
+  EXPO_PUBLIC_API_KEY: '00112233445566778899aabbccddeeff',
+};

@@ -1,0 +1,132 @@
+/*
+ * The app's own server: a row for each path. It keeps the same records as the Bmob cloud; what it calls them otherwise is
+ * told here and nowhere else.
+ */
+
+/** @typedef {import('./store.mjs').Store} Store */
+/** @typedef {Record<string, any>} Fields The query of a GET, the body of a POST. */
+
+const missing = {error: 'not found'};
+const count = changed => ({count: changed ? 1 : 0});
+/** The record with its id under the name that this server has for it. */
+const named = (record, name) => record && {...record, [name]: record.objectId};
+
+const period = (from, to) => ({...(from && {$gte: from}), ...(to && {$lte: to})});
+
+/** @type {Record<string, (store: Store, fields: Fields) => unknown>} */
+const PATHS = {
+  '/getAppInfo': (store, {os}) =>
+    store.find('app', {where: {os}}).map(({locationList, teamList, ...app}) => ({
+      ...app,
+      ...(locationList && {locationList: JSON.parse(locationList)}),
+      ...(teamList && {teamList: JSON.parse(teamList)}),
+    })),
+
+  '/createDevice': (store, {os, version}) => ({
+    deviceId: store.create('device', {os, version, count: 1}).objectId,
+  }),
+  '/getDevice': (store, {deviceId}) => named(store.read('device', deviceId), 'deviceId') ?? missing,
+  '/setAuth': (store, {deviceId, ...fields}) => count(store.change('device', deviceId, fields)),
+  '/setActive': (store, {deviceId, ...fields}) =>
+    count(store.change('device', deviceId, {...fields, count: {__op: 'Increment', amount: 1}})),
+  '/setNickName': (store, {deviceId, nickName}) => {
+    for (const {objectId} of store.find('entry', {where: {userId: deviceId}})) {
+      store.change('entry', objectId, {userName: nickName});
+    }
+    return count(store.change('device', deviceId, {nickName}));
+  },
+  '/deleteDevice': (store, {deviceId}) => count(store.remove('device', deviceId)),
+  '/getAuth': (store, {yjxUserId}) =>
+    named(store.find('device', {where: {yjxUserId}, order: '-createdAt'})[0], 'deviceId') ?? missing,
+
+  '/addResult': (store, {userName, ...fields}) => ({
+    count: 1,
+    objectId: store.create('dataTransfer', {...fields, nickName: userName}).objectId,
+  }),
+  '/updateResult': (store, {objectId, ...fields}) => count(store.change('dataTransfer', objectId, fields)),
+  '/deleteResult': (store, {objectId}) => count(store.remove('dataTransfer', objectId)),
+  '/getResult': (store, {objectId}) => store.read('dataTransfer', objectId)?.data ?? missing,
+  '/getResultList': (store, {deviceId, kbn, from, to}) =>
+    store
+      .find('dataTransfer', {
+        where: {deviceId, ...(kbn && {kbn}), ...((from || to) && {day: period(from, to)})},
+        order: 'day,createdAt',
+      })
+      .map(({objectId}) => ({objectId})),
+
+  '/addShare': (store, {data, shareStr, ...fields}) => ({
+    shareId: store.create('shareRoute', {...fields, plan: data, share: shareStr}).objectId,
+  }),
+  '/getShare': (store, {shareId}) => {
+    const share = store.read('shareRoute', shareId);
+    return share ? {data: JSON.parse(share.plan)} : missing;
+  },
+  '/updateShareStr': (store, {shareId, shareStr}) =>
+    count(store.change('shareRoute', shareId, {share: shareStr})),
+  '/deleteShare': (store, {shareId}) => count(store.remove('shareRoute', shareId)),
+
+  '/getEventLast777': store =>
+    store.find('speedRunAdmin', {order: '-no', limit: 7}).map(event => ({
+      ...named(event, 'eventId'),
+      isPoint: event.point,
+      isCommit: event.commit,
+      strDay: event.day,
+      ...Object.fromEntries(
+        ['startTime', 'endTime', 'startEntryTime', 'endEntryTime'].map(name => [name, event[name]?.iso]),
+      ),
+      ...Object.fromEntries(
+        ['location', 'location2', 'teamList'].map(name => [name, event[name] && JSON.parse(event[name])]),
+      ),
+    })),
+
+  '/getTabList': (store, {isStridon}) =>
+    store
+      .find('zizPlanSummary', {where: {isStridon: isStridon === 'true', sortNo: {$gt: 0}}, order: 'sortNo'})
+      .map(({id, name, ...tab}) => ({...tab, planId: id, planName: name})),
+  '/getPlanList': (store, {planId, isDesc}) =>
+    store
+      .find('zizPlanDetail', {where: {summaryId: planId}, order: isDesc === 'true' ? '-no' : 'no'})
+      .map(day => named(day, 'planId')),
+  '/addPlan': (store, {planId, isPoint, vipPlanKbn, ...fields}) => {
+    const days = store.find('zizPlanDetail', {where: {summaryId: planId}});
+    const no = Math.max(0, ...days.map(day => day.no)) + 1;
+    const day = store.create('zizPlanDetail', {...fields, summaryId: planId, point: isPoint, no});
+    return {count: 1, planId: day.objectId};
+  },
+  '/updatePlan': (store, {planId, no, isPoint, ...fields}) => {
+    const filled = Object.entries(fields).filter(([, value]) => value !== '');
+    const changes = {...Object.fromEntries(filled), ...(isPoint !== undefined && {point: isPoint})};
+    return {...count(store.change('zizPlanDetail', planId, changes)), planId};
+  },
+
+  '/getCategoryList': store => store.find('category', {where: {sortNo: {$gt: 0}}, order: 'sortNo'}),
+  '/getTopicList': (store, {classId, isDesc}) =>
+    store
+      .find('topic', {order: isDesc === 'true' ? '-sortNo' : 'sortNo'})
+      .filter(topic => String(topic.classId) === classId),
+
+  '/getComment': (store, {deviceId}) => {
+    const [comment] = store.find('comment', {where: {deviceId}, order: '-createdAt', limit: 1});
+    return comment ? {...named(comment, 'commentNo'), question: comment.data} : {};
+  },
+  '/addComment': (store, {question, ...fields}) => ({
+    count: 1,
+    commentNo: store.create('comment', {...fields, data: question}).objectId,
+  }),
+  '/setCommentRead': (store, {commentNo}) =>
+    count(store.change('comment', commentNo, {readDate: new Date().toISOString()})),
+};
+
+/**
+ * The answer, or undefined when the path belongs to somebody else.
+ *
+ * @param {Store} store
+ * @param {Request} request
+ * @param {URL} url
+ */
+export async function answerOwnServer(store, request, {pathname, searchParams}) {
+  const act = PATHS[pathname];
+  if (!act) return undefined;
+  const fields = request.method === 'POST' ? await request.json() : Object.fromEntries(searchParams);
+  return {body: act(store, fields)};
+}

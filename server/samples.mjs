@@ -1,0 +1,135 @@
+/*
+ * What a new store holds, by the names of its collections: enough to open every screen that reads the cloud. Days are
+ * counted from today.
+ */
+
+const DAY = 86_400_000;
+const dayFromNow = days => new Date(Date.now() + days * DAY).toISOString().slice(0, 10);
+const year = dayFromNow(0).slice(0, 4);
+
+const date = (day, time) => ({__type: 'Date', iso: `${day} ${time}`});
+
+const workout = (...planList) =>
+  JSON.stringify({paceMode: 'MARATHON', planList: planList.map(row => ({planTime: '', rest: 0, ...row}))});
+const easy = workout({count: 1, distance: 8000, pace: '恢复'});
+const intervals = workout({count: 8, distance: 800, pace: '5k', rest: 120});
+const tempo = workout({count: 3, distance: 3000, pace: '节奏', rest: 180});
+
+const venue = {name: '滨江跑道', latitude: 31.19, longitude: 121.455, comment: ''};
+const teams = ['300', '330', '400'].map(teamName => ({teamName, limit: 20, needStridon: true}));
+
+const app = os => ({
+  os,
+  version: '6.08',
+  download: '',
+  updateStr: '',
+  helpURL: '',
+  thanks: '感谢每一位跑者。',
+  canQR: true,
+  canPay: true,
+  canCheckVersion: true,
+  vipPlanDate: `${dayFromNow(-1)} 09:00:00`,
+  raceUpdateDate: `${dayFromNow(-1)} 09:00:00`,
+  zizTabUpdateDate: `${dayFromNow(-1)} 09:00:00`,
+  stridonDispFrom: `${year}-01-01`,
+  stridonDispTo: `${year}-12-31`,
+  locationList: JSON.stringify([venue]),
+  teamList: JSON.stringify(teams),
+});
+
+const event = (no, days, kind, plan) => {
+  const day = dayFromNow(days);
+  return {
+    no,
+    day,
+    kind,
+    plan,
+    point: kind === '间歇跑',
+    commit: true,
+    isCancel: false,
+    startTime: date(day, '19:00:00'),
+    endTime: date(day, '21:00:00'),
+    startEntryTime: date(dayFromNow(days - 6), '12:00:00'),
+    endEntryTime: date(day, '18:00:00'),
+    location: JSON.stringify(venue),
+    location2: JSON.stringify({}),
+    teamList: JSON.stringify(teams),
+    comment: '请量力而行，注意补水。',
+    memo: `${kind}，一起跑。`,
+  };
+};
+
+const plan = (id, name, isStridon, sortNo) => ({id, name, isStridon, sortNo});
+const WEEK = [
+  ['恢复跑', easy],
+  ['间歇跑', intervals],
+  ['恢复跑', easy],
+  ['节奏跑', tempo],
+];
+const planDays = summaryId =>
+  Array.from({length: 16}, (_, index) => {
+    const [kind, text] = WEEK[index % WEEK.length];
+    const point = kind !== '恢复跑';
+    return {
+      summaryId,
+      no: index + 1,
+      day: dayFromNow(index * 2 - 8),
+      kind,
+      memo: kind,
+      week: '',
+      point,
+      plan: text,
+    };
+  });
+
+const race = (days, name, fullName, size) => ({
+  year: Number(dayFromNow(days).slice(0, 4)),
+  name,
+  fullName,
+  day: dayFromNow(days),
+  time: '07:30',
+  size,
+  url: '',
+  logoURL: '',
+  confirm: true,
+  publish: true,
+  isCancel: false,
+});
+
+const topic = (classId, sortNo, title) => ({classId, sortNo, title, subTitle: '', url: ''});
+
+export const samples = () => ({
+  app: [app('android'), app('ios')],
+  speedRunAdmin: [
+    event(1, -9, '耐力跑', tempo),
+    event(2, -5, '间歇跑', intervals),
+    event(3, 2, '耐力跑', tempo),
+    event(4, 5, '间歇跑', intervals),
+  ],
+  zizPlanSummary: [
+    plan(`runner${year}`, '当前计划', false, 1),
+    plan('runner-half', '半马计划', false, 2),
+    plan(`stridon${year}`, '当前计划', true, 1),
+  ],
+  zizPlanDetail: [`runner${year}`, 'runner-half', `stridon${year}`].flatMap(planDays),
+  marathon: [
+    race(12, '江边马拉松', '江边国际马拉松赛', '2万人'),
+    race(40, '湖畔半马', '湖畔半程马拉松赛', '8千人'),
+    race(75, '古城马拉松', '古城马拉松赛', '3万人'),
+  ],
+  category: [
+    {className: '跑步基础', classId: 'runbasic', amount: 2, sortKbn: 'desc', all: 0, sortNo: 1},
+    {className: '赛前赛后', classId: 'race', amount: 1, sortKbn: 'asc', all: 1, sortNo: 2},
+  ],
+  topic: [
+    topic('runbasic', 1, '怎样开始跑步'),
+    topic('runbasic', 2, '配速和心率'),
+    topic('race', 1, '比赛前一天'),
+  ],
+  activity: [
+    {id: 5001, name: '晨跑', start: `${dayFromNow(-1)} 06:30:00`, km: 8.2, pace: 345},
+    {id: 5002, name: '夜跑', start: `${dayFromNow(-3)} 20:10:00`, km: 5, pace: 330},
+    {id: 5003, name: '热身', start: `${dayFromNow(-3)} 19:20:00`, km: 2.4, pace: 390},
+    {id: 5004, name: '跑步机', start: `${dayFromNow(-6)} 12:15:00`, km: 6, pace: 360, isIndoor: true},
+  ],
+});
