@@ -2,7 +2,7 @@
 // above it, so that no two can lean on each other. Between folders imports start with "@/", inside one they are relative.
 import {readdirSync, readFileSync} from 'node:fs';
 
-const BASE = 'types platform ui shell records';
+const BASE = 'types platform ui shell records cloud';
 
 const MAY_IMPORT = {
   types: '',
@@ -10,6 +10,7 @@ const MAY_IMPORT = {
   ui: 'types platform',
   shell: 'types platform ui',
   records: 'types platform shell',
+  cloud: 'types platform ui shell records',
   plans: BASE,
   editors: `${BASE} plans`,
   results: `${BASE} plans`,

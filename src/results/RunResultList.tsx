@@ -1,6 +1,7 @@
 import {CommonActions, useNavigation} from '@react-navigation/native';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {FlatList, Keyboard, StyleSheet, View} from 'react-native';
+import {backupId} from '@/cloud/identity';
 import {useSettings} from '@/shell/settings';
 import type {ProcessKind, ProcessRecord} from '@/types/run';
 import {Loading} from '@/ui/Loading';
@@ -44,10 +45,10 @@ export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
     if (reason.includes('shoe') && !isReadOnly) search.apply({shoeId: ''});
     showTop();
   });
-  const {deviceId_upload} = useSettings();
+  const backup = backupId(useSettings());
   const shown = useMemo(
-    () => runs && filterRuns(runs, search.filters, deviceId_upload),
-    [runs, search.filters, deviceId_upload],
+    () => runs && filterRuns(runs, search.filters, backup),
+    [runs, search.filters, backup],
   );
 
   useEffect(() => {

@@ -1,16 +1,16 @@
 import {Pressable, StyleSheet, View} from 'react-native';
+import {backupId, isUploaded} from '@/cloud/identity';
 import {useSettings} from '@/shell/settings';
 import {Icon, type IconName} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
 import {color, type FontSize, space} from '@/ui/theme';
-import {isUploaded} from './filters';
 import type {ListedRun} from './rows';
 
 type RunRowProps = {run: ListedRun; onPress: () => void};
 
 /** One run of the list: when and what, its name, and its figures in three columns. */
 export function RunRow({run, onPress}: RunRowProps) {
-  const {heartRate_result, cadence_result, deviceId_upload} = useSettings();
+  const {heartRate_result, cadence_result, ...settings} = useSettings();
   const {summary, dayLabel, leftBannar, averageHeartRate} = run;
   const {name = '', totalDistance, isExcept, heartRate_run, cadence, stepLength} = summary;
   const showsHeartRate = heartRate_result && heartRate_run && averageHeartRate !== '---';
@@ -70,7 +70,7 @@ export function RunRow({run, onPress}: RunRowProps) {
         </View>
       </View>
       <View style={styles.edge}>
-        <Mark name="MaterialCommunityIcons/cloud-check" isShown={isUploaded(summary, deviceId_upload)} />
+        <Mark name="MaterialCommunityIcons/cloud-check" isShown={isUploaded(summary, backupId(settings))} />
         <Icon name="MaterialCommunityIcons/chevron-right" color="gray" />
         <Mark name="MaterialCommunityIcons/flower-tulip" isShown={Boolean(summary.yjxId)} />
       </View>

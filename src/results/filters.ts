@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import {delNoNumber, GetSecond, IsPaceLTE, isEmpty, rpad, ToPaceFormat} from '@/shell/CommonUtil';
-import type {RunSummary} from '@/types/run';
+import {isUploaded} from '@/cloud/identity';
+import {delNoNumber, GetSecond, IsPaceLTE, rpad, ToPaceFormat} from '@/shell/CommonUtil';
 import type {ListedRun} from './rows';
 
 /** What the search looks for. The empty text sets no bound; the two ends of a range may stand in each other's place. */
@@ -91,12 +91,8 @@ function isPaceBetween(pace: string, slow: string, fast: string): boolean {
   return (!slow || IsPaceLTE(slow, pace)) && (!fast || IsPaceLTE(pace, fast));
 }
 
-/** Whether the run has a copy in the cloud that this installation made. */
-export const isUploaded = ({objectId, deviceId}: RunSummary, deviceId_upload: string) =>
-  !isEmpty(objectId) && deviceId === deviceId_upload;
-
 /** The runs that all filters let through. */
-export function filterRuns(runs: ListedRun[], filters: Filters, deviceId_upload: string): ListedRun[] {
+export function filterRuns(runs: ListedRun[], filters: Filters, backup: string): ListedRun[] {
   const {keyword, exceptKeyword, shoeId, isOnlyLocal, averagePaceFrom, averagePaceTo} = filters;
   const dates = [filters.dateFrom || undefined, filters.dateTo || undefined] as const;
   const distances = [numberOf(filters.distanceFrom), numberOf(filters.distanceTo)] as const;
@@ -116,7 +112,7 @@ export function filterRuns(runs: ListedRun[], filters: Filters, deviceId_upload:
       isPaceBetween(summary.averagePace ?? '', averagePaceFrom, averagePaceTo) &&
       isBetween(numberOf(run.averageHeartRate), ...averages) &&
       isBetween(numberOf(summary.heartRate_run?.max), ...maxima) &&
-      !(isOnlyLocal && isUploaded(summary, deviceId_upload))
+      !(isOnlyLocal && isUploaded(summary, backup))
     );
   });
 }

@@ -1,8 +1,11 @@
 import {documentFolder} from '@/platform/files';
+import {standInAddress} from '@/platform/standIn';
 import {isIOS} from '@/platform/system';
 
 /** Which cloud back end serves the app: true is the Bmob cloud, false the app's own server at `MY_DOMAIN`. */
-export let SERVER_BMOB = true;
+export let SERVER_BMOB = process.env.EXPO_PUBLIC_SERVER_BMOB !== 'false';
+/** The side that the app started with, which nearly everything keeps until the next start. */
+export const SERVER_BMOB_AT_START = SERVER_BMOB;
 /** Administrators can change sides until the app restarts. */
 export function setServerBmob(bmob: boolean) {
   SERVER_BMOB = bmob;
@@ -16,7 +19,10 @@ export const SERVER_POLYLINE_MAX_LENGTH = 15_000;
 export const LOCAL_POLYLINE_MAX_LENGTH = 2_000_000;
 
 // Supplied with the build and described in .env.example; the app works without them.
-export const MY_DOMAIN = process.env.EXPO_PUBLIC_MY_DOMAIN ?? '';
+export const BMOB_DOMAIN = process.env.EXPO_PUBLIC_BMOB_DOMAIN || standInAddress;
+export const BMOB_APP_ID = process.env.EXPO_PUBLIC_BMOB_APP_ID ?? '';
+export const BMOB_REST_KEY = process.env.EXPO_PUBLIC_BMOB_REST_KEY ?? '';
+export const MY_DOMAIN = process.env.EXPO_PUBLIC_MY_DOMAIN || standInAddress;
 export const API_KEY = process.env.EXPO_PUBLIC_API_KEY ?? '';
 export const STRIDON_DOMAIN = process.env.EXPO_PUBLIC_STRIDON_DOMAIN ?? '';
 export const POLICY_URL = process.env.EXPO_PUBLIC_POLICY_URL ?? '';

@@ -38,7 +38,15 @@ export type ToolPageParams = {
 /** The older form of a stored tools layout. */
 export type ToolStar = {name: string; star: boolean; categoryName?: undefined};
 
-export type TopicTab = {name: string; classId: string; amount: number; update: string; sort: string};
+export type TopicTab = {
+  name: string;
+  classId: string;
+  amount: number;
+  update: string;
+  sort: string;
+  /** 1: its articles are read whole, not in pages. */
+  all?: number;
+};
 export type TopicTabs = {tabs: TopicTab[]};
 
 /** One result of a distance in the personal bests. */

@@ -1,0 +1,66 @@
+import {fits} from '@/records/formats/shapes';
+import {BMOB_APP_ID, BMOB_DOMAIN, BMOB_REST_KEY} from '@/shell/Constants';
+import {type Answer, check, map, none} from './answer';
+import type {Send} from './request';
+import {isId} from './shapes';
+
+type Query = {
+  /** Fields with the values that they must have, or with conditions like {$gte: 5}. */
+  where?: object;
+  order?: string;
+  limit?: number;
+  skip?: number;
+  keys?: string;
+  groupby?: string;
+  groupcount?: boolean;
+};
+
+const hasResults = (value: unknown): value is {results: unknown[]} =>
+  fits(value, {}) && Array.isArray(Reflect.get(Object(value), 'results'));
+const hasId = (value: unknown): value is {objectId: string} => isId(Reflect.get(Object(value), 'objectId'));
+
+/** The records of the Bmob cloud, class by class. */
+export type Bmob = ReturnType<typeof openBmob>;
+
+export function openBmob(send: Send) {
+  const headers = {'X-Bmob-Application-Id': BMOB_APP_ID, 'X-Bmob-REST-API-Key': BMOB_REST_KEY};
+  const place = (name: string) => `${BMOB_DOMAIN}/1/classes/${name}`;
+
+  async function askOne(
+    name: string,
+    id: string,
+    question: {method?: 'PUT' | 'DELETE'; body?: object} = {},
+    query = '',
+  ): Promise<Answer<unknown>> {
+    // Without an id the address would be that of the whole class.
+    if (!id) return none;
+    const answer = await send(`${place(name)}/${encodeURIComponent(id)}${query}`, {headers, ...question});
+    return answer.is === 'refused' && answer.status === 404 ? none : answer;
+  }
+
+  return {
+    async find(name: string, {where, ...query}: Query): Promise<Answer<unknown[]>> {
+      const parameters = new URLSearchParams();
+      if (where) parameters.set('where', JSON.stringify(where));
+      for (const [key, value] of Object.entries(query)) {
+        if (value !== undefined) parameters.set(key, String(value));
+      }
+      const answer = await send(`${place(name)}?${parameters}`, {headers});
+      return map(check(answer, hasResults), ({results}) => results);
+    },
+
+    read: (name: string, id: string, keys?: string) =>
+      askOne(name, id, {}, keys && `?${new URLSearchParams({keys})}`),
+
+    /** Answers the id of the new record. */
+    async create(name: string, fields: object): Promise<Answer<string>> {
+      const answer = await send(place(name), {method: 'POST', headers, body: fields});
+      return map(check(answer, hasId), ({objectId}) => objectId);
+    },
+
+    /** Changes only the given fields; "data.name" leads into one. */
+    change: (name: string, id: string, fields: object) => askOne(name, id, {method: 'PUT', body: fields}),
+
+    remove: (name: string, id: string) => askOne(name, id, {method: 'DELETE'}),
+  };
+}

@@ -1,0 +1,141 @@
+import {fits} from '@/records/formats/shapes';
+import {getSysDateTime} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import {type Answer, check, firstOf, hasFailed, map, none} from '../answer';
+import type {Bmob} from '../bmob';
+import type {OwnServer} from '../ownServer';
+import {flags, isId, isNumber, lines} from '../shapes';
+
+/** What the cloud knows of one installation. */
+export type DeviceRecord = {
+  /** The installation's identity. */
+  id: string;
+  os?: string;
+  version?: string;
+  /** After a move to another phone "<nickname> --> <its id>". */
+  memo?: string;
+  /** Starts of the app, and the last of them. */
+  count?: number;
+  dami?: string;
+  isAdmin?: boolean;
+  isStridon?: boolean;
+  isMorvel?: boolean;
+  nickName?: string;
+  /** The id under which the runner's backups lie, and that of the shoes among them. */
+  uploadId?: string;
+  shoe?: string;
+  /** The watch account. */
+  yjxUserId?: string;
+  yjxUserName?: string;
+  yjxToken?: string;
+  /** The record whose rights this one took over. */
+  oldId?: string;
+};
+
+export type DeviceClient = {
+  /** Registers this installation and answers its new id. */
+  GetDeviceId(os: string): Promise<Answer<string>>;
+  GetDeviceInfo(id: string): Promise<Answer<DeviceRecord>>;
+  /** Writes rights, names and ids of `record` into another; what it lacks stays as it is there. */
+  SetAuthrityByDeviceId(id: string, record: Partial<DeviceRecord>): Promise<Answer<unknown>>;
+  /** Marks the installation as in use, and binds it to the watch account that is linked now. */
+  SetActiveDayByDeviceId(id: string): Promise<Answer<unknown>>;
+  SetNickName(id: string, nickName: string): Promise<Answer<unknown>>;
+  DeleteDeviceById(id: string): Promise<Answer<unknown>>;
+  /** The newest installation that is bound to a watch account. */
+  GetAuthByUserId(yjxUserId: string): Promise<Answer<DeviceRecord>>;
+};
+
+type Raw = Omit<DeviceRecord, 'id'>;
+
+const FIELDS = {
+  ...lines('os', 'version', 'memo', 'dami', 'nickName', 'uploadId', 'shoe', 'oldId'),
+  ...lines('yjxUserId', 'yjxUserName', 'yjxToken'),
+  ...flags('isAdmin', 'isStridon', 'isMorvel'),
+  count: isNumber,
+};
+
+const isBmobRecord = (value: unknown): value is Raw & {objectId: string} =>
+  fits(value, FIELDS) && isId(Reflect.get(Object(value), 'objectId'));
+const isOwnRecord = (value: unknown): value is Raw & {deviceId: string} =>
+  fits(value, FIELDS) && isId(Reflect.get(Object(value), 'deviceId'));
+
+const toCarriedFields = ({id, os, version, ...carried}: Partial<DeviceRecord>) => ({...carried, oldId: id});
+
+function activityFields() {
+  const {config, VersionNo, ZiRorEdedo} = GlobalState;
+  const {token, userInfo} = ZiRorEdedo;
+  return {
+    dami: getSysDateTime(),
+    version: VersionNo,
+    yjxToken: token,
+    yjxUserId: String(userInfo.user_id),
+    yjxUserName: userInfo.name,
+    shoe: config.objectId_shoe,
+    nickName: config.nickName || userInfo.name,
+  };
+}
+
+const fromBmob = (answer: Answer<unknown>): Answer<DeviceRecord> =>
+  map(check(answer, isBmobRecord), ({objectId, ...record}) => ({...record, id: objectId}));
+
+const fromOwnServer = (answer: Answer<unknown>): Answer<DeviceRecord> =>
+  map(check(answer, isOwnRecord), ({deviceId, ...record}) => ({...record, id: deviceId}));
+
+export const bmobDevices = (bmob: Bmob): DeviceClient => ({
+  GetDeviceId(os) {
+    const {VersionNo, buildVersion, config} = GlobalState;
+    const {isAdmin, isStridon, isMorvel, nickName, deviceId_upload} = config;
+    return bmob.create('device', {
+      os,
+      count: 1,
+      memo: `${VersionNo} ${buildVersion}`,
+      dami: getSysDateTime(),
+      isAdmin,
+      isStridon,
+      isMorvel,
+      nickName,
+      uploadId: deviceId_upload,
+    });
+  },
+  GetDeviceInfo: async id => fromBmob(await bmob.read('device', id)),
+  SetAuthrityByDeviceId: (id, record) => bmob.change('device', id, toCarriedFields(record)),
+  SetActiveDayByDeviceId: id =>
+    bmob.change('device', id, {...activityFields(), count: {__op: 'Increment', amount: 1}}),
+  async SetNickName(id, nickName) {
+    const answer = await bmob.change('device', id, {nickName});
+    if (answer.is !== 'found') return answer;
+    const entries = await bmob.find('entry', {where: {userId: id}, limit: 1000, keys: 'objectId'});
+    if (entries.is !== 'found') return entries;
+    for (const entry of entries.value) {
+      const changed = await bmob.change('entry', String(Reflect.get(Object(entry), 'objectId')), {
+        userName: nickName,
+      });
+      if (hasFailed(changed)) return changed;
+    }
+    return answer;
+  },
+  DeleteDeviceById: id => bmob.remove('device', id),
+  async GetAuthByUserId(yjxUserId) {
+    // All installations without an account have the empty one.
+    if (!yjxUserId) return none;
+    const answer = await bmob.find('device', {
+      where: {yjxUserId},
+      order: '-createdAt',
+      limit: 1,
+      keys: 'objectId,nickName,isMorvel,isStridon,isAdmin,count,shoe,uploadId',
+    });
+    return fromBmob(firstOf(answer));
+  },
+});
+
+export const ownDevices = (server: OwnServer): DeviceClient => ({
+  GetDeviceId: async os =>
+    map(fromOwnServer(await server.get('/createDevice', {os, version: GlobalState.VersionNo})), ({id}) => id),
+  GetDeviceInfo: async deviceId => fromOwnServer(await server.get('/getDevice', {deviceId})),
+  SetAuthrityByDeviceId: (deviceId, record) => server.change('/setAuth', {deviceId}, toCarriedFields(record)),
+  SetActiveDayByDeviceId: deviceId => server.change('/setActive', {deviceId}, activityFields()),
+  SetNickName: (deviceId, nickName) => server.change('/setNickName', {deviceId}, {nickName}),
+  DeleteDeviceById: deviceId => server.get('/deleteDevice', {deviceId}),
+  GetAuthByUserId: async yjxUserId => fromOwnServer(await server.get('/getAuth', {yjxUserId})),
+});

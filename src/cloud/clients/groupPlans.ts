@@ -1,0 +1,134 @@
+import {fits} from '@/records/formats/shapes';
+import {getSysDateTime} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
+import type {EventRecord, EventTeam, EventVenue, PlanDocument} from '@/types/catalog';
+import {type Answer, check, firstOf, isList, map, none, unreachable} from '../answer';
+import type {Bmob} from '../bmob';
+import type {OwnServer} from '../ownServer';
+import {flags, isId, isLine, isNumber, isWorkout, lines, pages, readJson} from '../shapes';
+
+export type GroupPlanClient = {
+  /** The running group's next event on a day or after it. */
+  GetPlan_LastOne(day: string): Promise<Answer<EventRecord>>;
+  /** The newest events, at most seven, newest first. `max` is the highest number that the phone has already. */
+  GetPlanListTop(max: number): Promise<Answer<PlanDocument>>;
+  /** The seven events before the number `min`. */
+  GetPlanListBottom(min: number): Promise<Answer<PlanDocument>>;
+};
+
+const PAGE = 7;
+
+type Time = string | {iso: string};
+
+/** An event as the Bmob cloud stores it; its lists and its workout are texts there and documents on the own server. */
+type Raw = Pick<
+  EventRecord,
+  'no' | 'week' | 'point' | 'commit' | 'isCancel' | 'day' | 'kind' | 'memo' | 'comment'
+> & {
+  objectId: string;
+  startTime?: Time;
+  endTime?: Time;
+  startEntryTime?: Time;
+  endEntryTime?: Time;
+  location?: unknown;
+  location2?: unknown;
+  teamList?: unknown;
+  plan?: unknown;
+};
+
+const isTime = (value: unknown) => fits(value, isLine) || fits(value, lines('iso'));
+
+const isRaw = (value: unknown): value is Raw =>
+  fits(value, {
+    ...lines('day', 'kind'),
+    ...pages('memo', 'comment'),
+    ...flags('point', 'commit', 'isCancel'),
+    no: isNumber,
+    startTime: isTime,
+    endTime: isTime,
+    startEntryTime: isTime,
+    endEntryTime: isTime,
+  }) && isId(Reflect.get(Object(value), 'objectId'));
+
+const isVenue = (value: unknown): value is EventVenue => fits(value, lines('name', 'comment'));
+const isTeams = (value: unknown): value is EventTeam[] => fits(value, [lines('teamName')]);
+
+const timeOf = (time: Time | undefined) => (typeof time === 'object' ? time?.iso : time);
+
+/** An event that can't be read is left out; the others show all the same. */
+function readEvent(value: unknown): EventRecord[] {
+  if (!isRaw(value)) return [];
+  const {objectId, no, week, point, commit, isCancel, day, kind, memo, comment} = value;
+  const plan = readJson(value.plan);
+  const [location, location2, teamList] = [value.location, value.location2, value.teamList].map(readJson);
+  if (!isWorkout(plan)) return [];
+  return [
+    {
+      eventId: objectId,
+      no,
+      week: week || '',
+      point,
+      commit,
+      isCancel,
+      day,
+      kind,
+      memo,
+      comment,
+      startTime: timeOf(value.startTime),
+      endTime: timeOf(value.endTime),
+      startEntryTime: timeOf(value.startEntryTime),
+      endEntryTime: timeOf(value.endEntryTime),
+      location: isVenue(location) ? location : undefined,
+      location2: isVenue(location2) ? location2 : undefined,
+      teamList: isTeams(teamList) ? teamList : undefined,
+      plan,
+      show: plan.paceMode === 'MARATHON',
+    },
+  ];
+}
+
+type OwnNames = {eventId?: string; strDay?: string; isPoint?: boolean; isCommit?: boolean};
+
+function toBmobNames(event: unknown): unknown {
+  const {eventId, strDay, isPoint, isCommit, ...others}: OwnNames = Object(event);
+  return {...others, objectId: eventId, day: strDay, point: isPoint, commit: isCommit};
+}
+
+function toPage(plans: EventRecord[]): PlanDocument {
+  const numbers = plans.map(({no = 0}) => no);
+  return {
+    updateDate: getSysDateTime(),
+    max: Math.max(0, ...numbers),
+    min: Math.min(99_999, ...numbers),
+    plans,
+  };
+}
+
+export function bmobGroupPlans(bmob: Bmob): GroupPlanClient {
+  /** Only administrators see what isn't published yet. */
+  const published = () => (GlobalState.config.isAdmin ? {} : {commit: true});
+  const readPage = async (no: object) =>
+    map(await bmob.find('speedRunAdmin', {limit: PAGE, order: '-no', where: {...published(), no}}), events =>
+      toPage(events.flatMap(readEvent)),
+    );
+  return {
+    async GetPlan_LastOne(day) {
+      const where = {commit: true, day: {$gte: day}};
+      const next = firstOf(await bmob.find('speedRunAdmin', {limit: 1, order: 'day', where}));
+      if (next.is !== 'found') return next;
+      const [event] = readEvent(next.value);
+      return event ? {is: 'found', value: event} : unreachable;
+    },
+    GetPlanListTop: max => readPage({$gte: max - PAGE + 1}),
+    GetPlanListBottom: min => readPage({$lt: min}),
+  };
+}
+
+export const ownGroupPlans = (server: OwnServer): GroupPlanClient => ({
+  GetPlan_LastOne: async () => none,
+  GetPlanListTop: async () =>
+    map(check(await server.get('/getEventLast777'), isList), events =>
+      toPage(events.map(toBmobNames).flatMap(readEvent)),
+    ),
+  GetPlanListBottom: async () => none,
+});

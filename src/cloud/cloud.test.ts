@@ -1,0 +1,223 @@
+import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
+import {GlobalState} from '@/shell/GlobalState';
+import {changeSettings} from '@/shell/settings';
+import {type Cloud, openCloudClient, openOwnServerClient} from '.';
+import type {CloudRun} from './cloudRun';
+import {sender} from './request';
+import {useStandIn} from './testCloud';
+
+const run = (day: number): CloudRun => ({
+  kbn: 'time',
+  date: `2024-05-${day}`,
+  name: `第${day}次`,
+  comment: '',
+});
+const workout = JSON.stringify({paceMode: 'MARATHON', planList: [{count: 4, distance: 400, pace: '5k'}]});
+const event = (no: number, more = {}) => ({
+  no,
+  day: `2024-05-${no + 10}`,
+  commit: true,
+  plan: workout,
+  startTime: {__type: 'Date', iso: `2024-05-${no + 10} 19:00:00`},
+  teamList: '[{"teamName":"300","limit":5}]',
+  ...more,
+});
+
+beforeEach(() =>
+  changeSettings({deviceId_init: 'own', deviceId_upload: '', nickName: '小王', isAdmin: false}),
+);
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+const clients: [string, (send: ReturnType<typeof sender>) => Cloud, string][] = [
+  ['the Bmob cloud', openCloudClient, 'https://bmob.invalid'],
+  ['the own server', openOwnServerClient, 'https://own.invalid'],
+];
+
+describe.each(clients)('%s', (name, open, host) => {
+  const isBmob = name.includes('Bmob');
+  const cloud = open(sender());
+
+  test('tells what the makers say about a system, without a list that can’t be read', async () => {
+    const app = {os: 'android', version: '6.10', updateStr: '更快br更稳', teamList: '[{"teamName":"300"}]'};
+    useStandIn({app: [app, {os: 'ios', version: '7'}]});
+    expect(await cloud.app.GetVersion('android')).toMatchObject({
+      value: {VersionNo: '6.10', updateStr: '更快\n更稳', download: '', teamList: [{teamName: '300'}]},
+    });
+    expect(await cloud.app.GetVersion('windows')).toEqual({is: 'none'});
+  });
+
+  test('knows installations, their rights and the account that they are bound to', async () => {
+    const {store, requests} = useStandIn();
+    const answer = await cloud.devices.GetDeviceId('android');
+    const id = answer.is === 'found' ? answer.value : '';
+    expect(store.read('device', id)).toMatchObject({os: 'android', count: 1});
+
+    await cloud.devices.SetAuthrityByDeviceId(id, {id: 'old', nickName: '老王', isMorvel: true});
+    GlobalState.ZiRorEdedo.userInfo.user_id = '77';
+    await cloud.devices.SetActiveDayByDeviceId(id);
+    GlobalState.ZiRorEdedo.userInfo.user_id = '';
+    expect(store.read('device', id)).toMatchObject({oldId: 'old', isMorvel: true, count: 2, yjxUserId: '77'});
+    expect(await cloud.devices.GetAuthByUserId('77')).toMatchObject({value: {id, isMorvel: true}});
+    expect(await cloud.devices.GetDeviceInfo('nobody')).toEqual({is: 'none'});
+
+    const sent = requests.length;
+    for (const ask of [
+      cloud.devices.GetAuthByUserId(''),
+      cloud.devices.GetDeviceInfo(''),
+      cloud.devices.SetActiveDayByDeviceId(''),
+      cloud.backup.AddDataTransfer('', 'time', '2024-05-10', run(10)),
+      cloud.backup.DeleteDataTransfer(''),
+    ]) {
+      expect(await ask).toEqual({is: 'none'});
+    }
+    expect(requests).toHaveLength(sent);
+  });
+
+  test('keeps backups: all of a period are listed, and edits that overlap are both there', async () => {
+    const {store} = useStandIn();
+    const ids: string[] = [];
+    for (let index = 0; index < 65; index++) {
+      const day = 10 + (index % 20);
+      const added = await cloud.backup.AddDataTransfer('me', 'time', `2024-05-${day}`, run(day));
+      if (added.is === 'found') ids.push(added.value);
+    }
+    await cloud.backup.AddDataTransfer('me', 'shoe', '', {kbn: 'shoe', shoeList: []});
+    await cloud.backup.AddDataTransfer('stranger', 'time', '2024-05-10', run(10));
+    const search = {deviceId: 'me', kind: 'normalRun', fromDay: '2024-05-10', toDay: '2024-05-29'} as const;
+    const listed = await cloud.backup.GetDataTransfer_objectID_list(search);
+    expect(listed.is === 'found' && [...listed.value].sort()).toEqual([...ids].sort());
+    const exclude = ids.slice(0, 64);
+    expect(await cloud.backup.GetDataTransfer_objectID_list({...search, exclude})).toEqual({
+      is: 'found',
+      value: [ids[64]],
+    });
+
+    await Promise.all([
+      cloud.backup.UpdateDataTransfer(ids[0], {name: '晨跑'}),
+      cloud.backup.UpdateDataTransfer(ids[0], {comment: '顺风'}),
+    ]);
+    expect(store.read('dataTransfer', ids[0])?.data).toEqual({...run(10), name: '晨跑', comment: '顺风'});
+    expect(await cloud.backup.GetDataTransfer_By_ObjectID(ids[0])).toMatchObject({value: {name: '晨跑'}});
+    await cloud.backup.DeleteDataTransfer(ids[0]);
+    expect(await cloud.backup.GetDataTransfer_By_ObjectID(ids[0])).toEqual({is: 'none'});
+  });
+
+  test('shares a route under the runner’s own id until it is taken back', async () => {
+    const {store} = useStandIn();
+    const added = await cloud.shares.AddPlanOrRoute('2024-05-10', '{"trackName":"湖"}', '小王 湖', 'track');
+    const id = added.is === 'found' ? added.value : '';
+    await cloud.shares.UpdateShareRoute(id, '[Stridon APP]');
+    expect(store.read('shareRoute', id)).toMatchObject({deviceId: 'own', share: '[Stridon APP]'});
+    expect(await cloud.shares.GetSharePlanAndRoute(id)).toMatchObject({value: {trackName: '湖'}});
+    expect((await cloud.shares.DeleteShareRoute(id)).is).toBe('found');
+    expect((await cloud.shares.DeleteShareRoute(id)).is).toBe('none');
+    expect(await cloud.shares.GetSharePlanAndRoute(id)).toEqual({is: 'none'});
+  });
+
+  test('lists group events, but for one that can’t be read', async () => {
+    useStandIn({speedRunAdmin: [1, 2, 3].map(no => event(no, no === 2 && {plan: '{"planList":'}))});
+    const page = await cloud.groupPlans.GetPlanListTop(0);
+    expect(page).toMatchObject({
+      value: {max: 3, min: 1, plans: [{no: 3, startTime: '2024-05-13 19:00:00', show: true}, {no: 1}]},
+    });
+    const next = await cloud.groupPlans.GetPlan_LastOne('2024-05-11');
+    expect(next).toMatchObject(isBmob ? {value: {no: 1, teamList: [{teamName: '300'}]}} : {is: 'none'});
+  });
+
+  test('reads a plan of 250 days whole and in order, each day once', async () => {
+    const days = Array.from({length: 250}, (_, index) => ({
+      summaryId: 'a"}&b',
+      // Two days with one number lie on the border of a page.
+      no: index === 100 ? 100 : index + 1,
+      day: '2024-05-10',
+      plan: workout,
+    }));
+    const tab = {id: 'a"}&b', name: '半马', isStridon: false};
+    useStandIn({
+      zizPlanDetail: days,
+      zizPlanSummary: [
+        {...tab, sortNo: 2},
+        {...tab, sortNo: 0},
+      ],
+    });
+    expect(await cloud.catalog.GetTabList(false)).toMatchObject({
+      value: [{planId: 'a"}&b', planName: '半马'}],
+    });
+    const plan = await cloud.catalog.GetPlanList('a"}&b', false);
+    expect(plan.is === 'found' && plan.value.map(({no}) => no)).toEqual(days.map(({no}) => no));
+  });
+
+  test('takes feedback and finds the reply; articles come in their order', async () => {
+    const {store} = useStandIn({
+      category: [{className: '基础', classId: 'a', sortKbn: 'desc', sortNo: 1}],
+      topic: [1, 2, 3].map(sortNo => ({classId: 'a', title: `第${sortNo}篇`, sortNo})),
+    });
+    expect(await cloud.feedback.GetComment_LastOne()).toEqual({is: 'none'});
+    await cloud.feedback.AddComment('很好');
+    const [{objectId}] = store.find('comment');
+    store.change('comment', objectId, {answer: '谢谢'});
+    expect(await cloud.feedback.GetComment_LastOne()).toMatchObject({value: {text: '很好', answer: '谢谢'}});
+    expect(await cloud.articles.GetTabList()).toMatchObject({value: {tabs: [{name: '基础', sort: 'desc'}]}});
+    expect(await cloud.articles.GetTopicListTop('a', 0, 'desc', 0)).toMatchObject({
+      value: {max: 3, min: 1, topics: [{sortNo: 3}, {sortNo: 2}, {sortNo: 1}]},
+    });
+  });
+
+  const text =
+    (body: string, status = 200) =>
+    async () =>
+      new Response(body, {status});
+  test.each<[string, () => Promise<Response>, object]>([
+    ['a refusal', text('{"results":[]}', 500), {is: 'refused', status: 500}],
+    ['no network', () => Promise.reject(new TypeError('Failed to fetch')), {is: 'unreachable'}],
+    ['the login page of a hotel', text('<!doctype html><title>Wi-Fi</title>'), {is: 'unreachable'}],
+    ['half a text', text('{"objectId":"a1","results":[{"obj'), {is: 'unreachable'}],
+    [
+      'fields of the wrong type',
+      text('{"objectId":"a1","deviceId":"a1","nickName":{"a":1},"results":{},"data":7}'),
+      {is: 'unreachable'},
+    ],
+    [
+      'a name of hostile length',
+      text(`{"objectId":"a1","deviceId":"a1","nickName":"${'王'.repeat(2000)}"}`),
+      {is: 'unreachable'},
+    ],
+  ])('%s is told apart from an answer', async (_, answer, expected) => {
+    useStandIn({}, () => answer);
+    expect(await cloud.devices.GetDeviceInfo('a1')).toEqual(expected);
+    expect(await cloud.catalog.GetTabList(true)).toEqual(expected);
+  });
+
+  test('never waits for ever, and answers nobody who has gone', async () => {
+    vi.useFakeTimers();
+    const {requests} = useStandIn(
+      {},
+      () => request =>
+        new Promise((_, reject) => {
+          request.signal.addEventListener('abort', () => reject(request.signal.reason));
+        }),
+    );
+    const slow = cloud.devices.GetDeviceInfo('a1');
+    const ended = new AbortController();
+    const heard = vi.fn();
+    open(sender(ended.signal)).devices.GetDeviceInfo('a1').then(heard);
+    ended.abort();
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(await slow).toEqual({is: 'unreachable'});
+    expect(heard).not.toHaveBeenCalled();
+    expect(requests[1].url.startsWith(host)).toBe(true);
+  });
+});
+
+test('a question to the Bmob cloud carries its keys', async () => {
+  const {requests} = useStandIn();
+  await openCloudClient(sender()).devices.DeleteDeviceById('a/b');
+  const [{headers, url}] = requests;
+  expect(url).toBe('https://bmob.invalid/1/classes/device/a%2Fb');
+  expect(
+    ['X-Bmob-Application-Id', 'X-Bmob-REST-API-Key', 'Content-Type'].map(name => headers.get(name)),
+  ).toEqual(['0123456789abcdef0123456789abcdef', 'fedcba9876543210fedcba9876543210', 'application/json']);
+});

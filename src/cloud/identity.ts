@@ -1,0 +1,12 @@
+import {isEmpty} from '@/shell/CommonUtil';
+import type {Config} from '@/types/config';
+import type {RunSummary} from '@/types/run';
+
+type Ids = Pick<Config, 'deviceId_init' | 'deviceId_upload'>;
+
+/** The id under which this runner's backups lie: that of another phone, or this installation's own. */
+export const backupId = ({deviceId_upload, deviceId_init}: Ids) => deviceId_upload || deviceId_init;
+
+/** Whether the run has a copy in the cloud under a backup id. */
+export const isUploaded = ({objectId, deviceId}: Pick<RunSummary, 'objectId' | 'deviceId'>, backup: string) =>
+  !isEmpty(objectId) && deviceId === backup;

@@ -1,0 +1,69 @@
+import {BMOB_DOMAIN, MY_DOMAIN, SERVER_BMOB, SERVER_BMOB_AT_START} from '@/shell/Constants';
+import {openBmob} from './bmob';
+import {type AppClient, bmobApp, ownApp} from './clients/app';
+import {type ArticleClient, bmobArticles, ownArticles} from './clients/articles';
+import {type BackupClient, bmobBackup, orderly, ownBackup} from './clients/backup';
+import {bmobCatalog, ownCatalog, type PlanCatalogClient} from './clients/catalog';
+import {bmobDevices, type DeviceClient, ownDevices} from './clients/devices';
+import {bmobFeedback, type FeedbackClient, ownFeedback} from './clients/feedback';
+import {bmobGroupPlans, type GroupPlanClient, ownGroupPlans} from './clients/groupPlans';
+import {bmobShares, ownShares, type ShareClient} from './clients/shares';
+import {openOwnServer} from './ownServer';
+import {isSafeAddress, type Send, sender} from './request';
+
+export {type Answer, explain, hasFailed} from './answer';
+export {backupId, isUploaded} from './identity';
+
+/** Everything that the app asks of the cloud, subject by subject. Both back ends answer alike, and nothing throws. */
+export type Cloud = {
+  app: AppClient;
+  devices: DeviceClient;
+  backup: BackupClient;
+  shares: ShareClient;
+  groupPlans: GroupPlanClient;
+  catalog: PlanCatalogClient;
+  feedback: FeedbackClient;
+  articles: ArticleClient;
+};
+
+export function openCloudClient(send: Send): Cloud {
+  const bmob = openBmob(send);
+  return {
+    app: bmobApp(bmob),
+    devices: bmobDevices(bmob),
+    backup: orderly(bmobBackup(bmob)),
+    shares: bmobShares(bmob),
+    groupPlans: bmobGroupPlans(bmob),
+    catalog: bmobCatalog(bmob),
+    feedback: bmobFeedback(bmob),
+    articles: bmobArticles(bmob),
+  };
+}
+
+export function openOwnServerClient(send: Send): Cloud {
+  const server = openOwnServer(send);
+  return {
+    app: ownApp(server),
+    devices: ownDevices(server),
+    backup: orderly(ownBackup(server)),
+    shares: ownShares(server),
+    groupPlans: ownGroupPlans(server),
+    catalog: ownCatalog(server),
+    feedback: ownFeedback(server),
+    articles: ownArticles(server),
+  };
+}
+
+const open = (isBmob: boolean, send: Send) => (isBmob ? openCloudClient(send) : openOwnServerClient(send));
+
+/** Without an address there is no cloud, and what needs one isn't offered. */
+export const hasCloud = isSafeAddress(SERVER_BMOB_AT_START ? BMOB_DOMAIN : MY_DOMAIN);
+
+/** The back end that the app started with. Its requests go on whatever screen is shown. */
+export const cloud = open(SERVER_BMOB_AT_START, sender());
+
+/** The same for a screen that may be closed before the answer is there: see `useCloud`. */
+export const openCloud = (ended: AbortSignal) => open(SERVER_BMOB_AT_START, sender(ended));
+
+/** The back end that administrators have switched to, for the few screens that follow at once. */
+export const openCloudNow = (ended?: AbortSignal) => open(SERVER_BMOB, sender(ended));

@@ -1,0 +1,60 @@
+import {standInAddress} from '@/platform/standIn';
+import {type Answer, found, unreachable} from './answer';
+
+type Question = {
+  method?: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  headers?: Record<string, string>;
+  /** Sent as JSON. */
+  body?: object;
+};
+
+/** Asks an address of the cloud and answers the JSON that comes back. */
+export type Send = (address: string, question?: Question) => Promise<Answer<unknown>>;
+
+/** Milliseconds until a request is given up, its answer's text included. */
+const TIME_LIMIT = 20_000;
+/** Characters; the points of the longest run that a watch recorded need a tenth of that. */
+const LONGEST_ANSWER = 50_000_000;
+
+/** What is sent and read concerns one person: it travels encrypted, or doesn't leave the machine. */
+export const isSafeAddress = (address: string) =>
+  address.startsWith('https://') || (standInAddress !== '' && address.startsWith(standInAddress));
+
+/**
+ * Makes requests for somebody who may leave. When `ended` says so, they stop, and what waits for their answers never goes
+ * on: a closed screen tells nothing and changes nothing.
+ */
+export const sender =
+  (ended?: AbortSignal): Send =>
+  async (address, question) => {
+    const answer = await ask(address, question, ended);
+    return ended?.aborted ? new Promise(() => {}) : answer;
+  };
+
+async function ask(
+  address: string,
+  {method = 'GET', headers, body}: Question = {},
+  ended?: AbortSignal,
+): Promise<Answer<unknown>> {
+  if (!isSafeAddress(address) || ended?.aborted) return unreachable;
+  const stop = new AbortController();
+  const end = () => stop.abort();
+  const limit = setTimeout(end, TIME_LIMIT);
+  ended?.addEventListener('abort', end);
+  try {
+    const response = await fetch(address, {
+      method,
+      headers: {'Content-Type': 'application/json', ...headers},
+      body: body && JSON.stringify(body),
+      signal: stop.signal,
+    });
+    if (!response.ok) return {is: 'refused', status: response.status};
+    const text = await response.text();
+    return text.length > LONGEST_ANSWER ? unreachable : found(text === '' ? null : JSON.parse(text));
+  } catch {
+    return unreachable;
+  } finally {
+    clearTimeout(limit);
+    ended?.removeEventListener('abort', end);
+  }
+}
