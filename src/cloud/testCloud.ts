@@ -1,6 +1,6 @@
 import {vi} from 'vitest';
-import {standIn} from '../../server/index.mjs';
-import {openStore} from '../../server/store.mjs';
+import {standIn} from '#server/index.mjs';
+import {openStore} from '#server/store.mjs';
 
 type Answer = (request: Request) => Promise<Response>;
 
