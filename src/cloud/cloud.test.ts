@@ -4,7 +4,7 @@ import {changeSettings} from '@/shell/settings';
 import {type Cloud, openCloudClient, openOwnServerClient} from '.';
 import type {CloudRun} from './cloudRun';
 import {sender} from './request';
-import {useStandIn} from './testCloud';
+import {standInCloud} from './testCloud';
 
 const run = (day: number): CloudRun => ({
   kbn: 'time',
@@ -42,7 +42,7 @@ describe.each(clients)('%s', (name, open, host) => {
 
   test('tells what the makers say about a system, without a list that can’t be read', async () => {
     const app = {os: 'android', version: '6.10', updateStr: '更快br更稳', teamList: '[{"teamName":"300"}]'};
-    useStandIn({app: [app, {os: 'ios', version: '7'}]});
+    standInCloud({app: [app, {os: 'ios', version: '7'}]});
     expect(await cloud.app.GetVersion('android')).toMatchObject({
       value: {VersionNo: '6.10', updateStr: '更快\n更稳', download: '', teamList: [{teamName: '300'}]},
     });
@@ -50,7 +50,7 @@ describe.each(clients)('%s', (name, open, host) => {
   });
 
   test('knows installations, their rights and the account that they are bound to', async () => {
-    const {store, requests} = useStandIn();
+    const {store, requests} = standInCloud();
     const answer = await cloud.devices.GetDeviceId('android');
     const id = answer.is === 'found' ? answer.value : '';
     expect(store.read('device', id)).toMatchObject({os: 'android', count: 1});
@@ -77,7 +77,7 @@ describe.each(clients)('%s', (name, open, host) => {
   });
 
   test('keeps backups: all of a period are listed, and edits that overlap are both there', async () => {
-    const {store} = useStandIn();
+    const {store} = standInCloud();
     const ids: string[] = [];
     for (let index = 0; index < 65; index++) {
       const day = 10 + (index % 20);
@@ -106,7 +106,7 @@ describe.each(clients)('%s', (name, open, host) => {
   });
 
   test('shares a route under the runner’s own id until it is taken back', async () => {
-    const {store} = useStandIn();
+    const {store} = standInCloud();
     const added = await cloud.shares.AddPlanOrRoute('2024-05-10', '{"trackName":"湖"}', '小王 湖', 'track');
     const id = added.is === 'found' ? added.value : '';
     await cloud.shares.UpdateShareRoute(id, '[Stridon APP]');
@@ -118,7 +118,7 @@ describe.each(clients)('%s', (name, open, host) => {
   });
 
   test('lists group events, but for one that can’t be read', async () => {
-    useStandIn({speedRunAdmin: [1, 2, 3].map(no => event(no, no === 2 && {plan: '{"planList":'}))});
+    standInCloud({speedRunAdmin: [1, 2, 3].map(no => event(no, no === 2 && {plan: '{"planList":'}))});
     const page = await cloud.groupPlans.GetPlanListTop(0);
     expect(page).toMatchObject({
       value: {max: 3, min: 1, plans: [{no: 3, startTime: '2024-05-13 19:00:00', show: true}, {no: 1}]},
@@ -136,7 +136,7 @@ describe.each(clients)('%s', (name, open, host) => {
       plan: workout,
     }));
     const tab = {id: 'a"}&b', name: '半马', isStridon: false};
-    useStandIn({
+    standInCloud({
       zizPlanDetail: days,
       zizPlanSummary: [
         {...tab, sortNo: 2},
@@ -151,7 +151,7 @@ describe.each(clients)('%s', (name, open, host) => {
   });
 
   test('takes feedback and finds the reply; articles come in their order', async () => {
-    const {store} = useStandIn({
+    const {store} = standInCloud({
       category: [{className: '基础', classId: 'a', sortKbn: 'desc', sortNo: 1}],
       topic: [1, 2, 3].map(sortNo => ({classId: 'a', title: `第${sortNo}篇`, sortNo})),
     });
@@ -186,14 +186,14 @@ describe.each(clients)('%s', (name, open, host) => {
       {is: 'unreachable'},
     ],
   ])('%s is told apart from an answer', async (_, answer, expected) => {
-    useStandIn({}, () => answer);
+    standInCloud({}, () => answer);
     expect(await cloud.devices.GetDeviceInfo('a1')).toEqual(expected);
     expect(await cloud.catalog.GetTabList(true)).toEqual(expected);
   });
 
   test('never waits for ever, and answers nobody who has gone', async () => {
     vi.useFakeTimers();
-    const {requests} = useStandIn(
+    const {requests} = standInCloud(
       {},
       () => request =>
         new Promise((_, reject) => {
@@ -213,7 +213,7 @@ describe.each(clients)('%s', (name, open, host) => {
 });
 
 test('a question to the Bmob cloud carries its keys', async () => {
-  const {requests} = useStandIn();
+  const {requests} = standInCloud();
   await openCloudClient(sender()).devices.DeleteDeviceById('a/b');
   const [{headers, url}] = requests;
   expect(url).toBe('https://bmob.invalid/1/classes/device/a%2Fb');

@@ -1,6 +1,7 @@
 import {isEmpty} from '@/shell/CommonUtil';
 import type {Config} from '@/types/config';
 import type {RunSummary} from '@/types/run';
+import type {DeviceRecord} from './clients/devices';
 
 type Ids = Pick<Config, 'deviceId_init' | 'deviceId_upload'>;
 
@@ -10,3 +11,13 @@ export const backupId = ({deviceId_upload, deviceId_init}: Ids) => deviceId_uplo
 /** Whether the run has a copy in the cloud under a backup id. */
 export const isUploaded = ({objectId, deviceId}: Pick<RunSummary, 'objectId' | 'deviceId'>, backup: string) =>
   !isEmpty(objectId) && deviceId === backup;
+
+/** The settings that follow from what the cloud knows of an installation. */
+export const settingsOf = (record: DeviceRecord) => ({
+  deviceId_upload: record.uploadId || record.id,
+  nickName: record.nickName || '',
+  isAdmin: record.isAdmin === true,
+  isStridon: record.isStridon === true,
+  isMorvel: record.isMorvel === true,
+  objectId_shoe: record.shoe || '',
+});

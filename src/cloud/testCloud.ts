@@ -5,7 +5,7 @@ import {openStore} from '#server/store.mjs';
 type Answer = (request: Request) => Promise<Response>;
 
 /** Both back ends and the watch platform, answered from a store of the test's own. `wrap` may spoil their answers. */
-export function useStandIn(samples: Record<string, object[]> = {}, wrap = (answer: Answer) => answer) {
+export function standInCloud(samples: Record<string, object[]> = {}, wrap = (answer: Answer) => answer) {
   const store = openStore(samples);
   const answer = wrap(standIn(store));
   const requests: Request[] = [];

@@ -16,6 +16,8 @@ export type Config = {
   isStridon: boolean;
   isMorvel: boolean;
   objectId_shoe: string;
+  /** The shoe backup whose shoes this phone has; another one is taken in before it is replaced. */
+  knownShoeBackup?: string;
   iUnique: number;
   firtTimeOpen: boolean;
   Default_Track_List: boolean;

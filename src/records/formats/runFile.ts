@@ -29,6 +29,12 @@ export async function readRunFile(path: string): Promise<{kbn: string}> {
   return isRunKind(document.kbn) ? JSON.parse(text, tidy) : document;
 }
 
+/** The run in a document from elsewhere, whatever version of the app wrote it; null when it is none. */
+export function toRun(document: unknown): StoredRunDetail | null {
+  const run: unknown = JSON.parse(JSON.stringify(document), tidy);
+  return isDocument(run) && isRun(run) ? run : null;
+}
+
 const isDocument = (value: unknown): value is {kbn: string} =>
   fits(value, {}) && typeof Reflect.get(Object(value), 'kbn') === 'string';
 

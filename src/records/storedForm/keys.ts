@@ -36,6 +36,7 @@ const KEY_TYPES = [
   ['KEY_TOPIC_', 'topic detail'],
   ['KEY_ZIROREDEDO_', 'ZiRorEdedo'],
   ['KEY_BLE_DEVICE', '蓝牙'],
+  ['KEY_UNANSWERED_UPLOADS', 'uploads'],
   ['KEY_OTHER_SPORTS', '交叉训练'],
 ] as const;
 

@@ -96,6 +96,11 @@ export const {get: GetZirorededo, set: SetZirorededoJson} = json<LinkSettings>(
   'STRIDON_KEY_ZIROREDEDO_1_',
   () => copyJson(GlobalState.ZiRorEdedo),
 );
+/** Runs whose upload began and wasn't answered, by their keys, with the backup id that they were sent to. */
+export const {get: GetUnansweredUploads, set: SetUnansweredUploads} = json<Record<string, string>>(
+  'STORAGE_KEY_UNANSWERED_UPLOADS_1_',
+  () => ({}),
+);
 export const {get: GetBleDeviceList, set: SetBleDeviceListJson} = json<BleDevice[]>(
   'STORAGE_KEY_BLE_DEVICE_1_',
   () => copyJson(GlobalState.bleDeviceList),

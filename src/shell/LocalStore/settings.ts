@@ -22,6 +22,9 @@ export async function GetConfigJson(): Promise<StoredConfig> {
   }
 }
 
+/** Whether the settings in memory are the user's. */
+export const areSettingsKnown = () => !isUnknown;
+
 /** `more` is stored with the settings or not at all. */
 export async function SetConfigJson(config: Config, more: Documents = []): Promise<SaveCode> {
   return isUnknown ? -3 : saveAll([[CONFIG, JSON.stringify(config)], ...more]);

@@ -1,0 +1,40 @@
+import {useSyncExternalStore} from 'react';
+import {keepAwake} from '@/platform/keepAwake';
+
+export type Progress = {no: number; max: number};
+
+/** Long work that goes on whatever is on the screen, which stays on meanwhile. It is never done twice at once. */
+export function makeJob() {
+  let progress: Progress | undefined;
+  const listeners = new Set<() => void>();
+
+  function show(now: Progress | undefined) {
+    progress = now;
+    for (const listener of listeners) listener();
+  }
+
+  return {
+    /** `step` tells how far the work has come. Does nothing while the job is under way. */
+    async run(work: (step: (no: number, max: number) => void) => Promise<void>): Promise<void> {
+      if (progress) return;
+      const release = keepAwake();
+      show({no: 0, max: 0});
+      try {
+        await work((no, max) => show({no, max}));
+      } finally {
+        show(undefined);
+        release();
+      }
+    },
+
+    /** For a component: undefined while there is nothing to do. */
+    useProgress: () =>
+      useSyncExternalStore(
+        listener => {
+          listeners.add(listener);
+          return () => listeners.delete(listener);
+        },
+        () => progress,
+      ),
+  };
+}

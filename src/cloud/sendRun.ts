@@ -1,0 +1,111 @@
+import {getSummaryResult} from '@/records/RunDataUtil';
+import {changeRun, readList, readRun} from '@/records/runStore';
+import {GetRunDetail, GetUnansweredUploads, SetUnansweredUploads} from '@/shell/LocalStore';
+import {makeQueue} from '@/shell/queue';
+import type {RunDetail} from '@/types/run';
+import {cloud} from '.';
+import {type Answer, type Failure, found, map, none} from './answer';
+import {type CloudRun, toCloudRun} from './cloudRun';
+import {fromCloud} from './fromCloud';
+import {isUploaded} from './identity';
+import {isSameRun} from './sameRun';
+
+/** What became of a run that was to be backed up. */
+export type Sending =
+  | {is: 'sent' | 'there' | 'short'}
+  /** Deleted on this phone meanwhile. */
+  | {is: 'gone'}
+  /** The phone's store can't read the run, or can't note that it was sent. */
+  | {is: 'unstored'}
+  | {is: 'tooLong'; length: number}
+  | Failure;
+
+const SHORTEST = 10;
+
+/** A distance of the number 0 means that the run has no time either. */
+function isTooShort(run: RunDetail): boolean {
+  const {totalDistance, totalSecond} = getSummaryResult(run);
+  return totalDistance === 0 || Number(totalSecond) < SHORTEST;
+}
+
+const inTurn = makeQueue();
+
+/** Backs one run up, unless that has been done. */
+export const sendRun = (key: string, backup: string): Promise<Sending> =>
+  inTurn(() => send(key, backup).catch(() => ({is: 'unstored'})));
+
+/** What is edited or deleted on the phone while its copy is under way is edited or deleted in the cloud too. */
+async function send(key: string, backup: string): Promise<Sending> {
+  let copy = '';
+  for (;;) {
+    const before = await textOf(key);
+    const run = await readRun(key);
+    if (!run) {
+      const deleted = await cloud.backup.DeleteDataTransfer(copy);
+      return deleted.is === 'found' || deleted.is === 'none' ? {is: 'gone'} : deleted;
+    }
+    if (isUploaded(run, backup)) return {is: 'there'};
+    if (isTooShort(run)) return {is: 'short'};
+    const {data, length, fits} = toCloudRun(run);
+    if (!fits) return {is: 'tooLong', length};
+
+    const answer = copy ? await replace(copy, data) : await create(key, run, data, backup);
+    if (answer.is === 'none') return {is: 'unstored'};
+    if (answer.is !== 'found') return answer;
+    copy = answer.value;
+
+    const {code} = await changeRun(key, stored =>
+      JSON.stringify(stored) === before ? {...stored, objectId: copy, deviceId: backup} : null,
+    );
+    if (code === 0) {
+      await setUnanswered(key);
+      return {is: 'sent'};
+    }
+    if (code < -1) return {is: 'unstored'};
+  }
+}
+
+const textOf = async (key: string) => JSON.stringify(JSON.parse((await GetRunDetail(key)) || 'null'));
+
+const replace = async (copy: string, data: CloudRun): Promise<Answer<string>> =>
+  map(await cloud.backup.UpdateDataTransfer_DataDetail(copy, data), () => copy);
+
+/**
+ * An answer can get lost when the run has arrived. So each run is noted before it is sent, and one that is noted already is
+ * looked for in the cloud first.
+ */
+async function create(key: string, run: RunDetail, data: CloudRun, backup: string): Promise<Answer<string>> {
+  if ((await GetUnansweredUploads())[key] === backup) {
+    const copy = await findCopy(run, backup);
+    if (copy.is !== 'none') return copy.is === 'found' ? replace(copy.value, data) : copy;
+  }
+  if ((await setUnanswered(key, backup)) !== 0) return none;
+  return cloud.backup.AddDataTransfer(backup, run.kbn, run.date, data);
+}
+
+async function setUnanswered(key: string, backup?: string) {
+  const {[key]: _, ...others} = await GetUnansweredUploads();
+  return SetUnansweredUploads(backup ? {...others, [key]: backup} : others);
+}
+
+/** Looks for a run among the items of its day that no run on this phone is known by. */
+async function findCopy({polylines, ...run}: RunDetail, deviceId: string): Promise<Answer<string>> {
+  const exclude = (await readList()).flatMap(({date, objectId}) =>
+    date === run.date && objectId ? [objectId] : [],
+  );
+  const day = {fromDay: run.date, toDay: run.date};
+  const ids = await cloud.backup.GetDataTransfer_objectID_list({
+    deviceId,
+    kind: 'normalRun',
+    ...day,
+    exclude,
+  });
+  if (ids.is !== 'found') return ids;
+  for (const id of ids.value) {
+    const item = await cloud.backup.GetDataTransfer_By_ObjectID(id);
+    if (item.is === 'refused' || item.is === 'unreachable') return item;
+    const other = item.is === 'found' && fromCloud(item.value);
+    if (other && isSameRun(other, run)) return found(id);
+  }
+  return none;
+}

@@ -1,0 +1,216 @@
+import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
+import * as kv from '@/platform/kv';
+import {showMessage} from '@/platform/message';
+import {addRun, changeRun, changeShoes, readList, readRun, removeRun} from '@/records/runStore';
+import {GlobalState} from '@/shell/GlobalState';
+import {changeSettings} from '@/shell/settings';
+import type {RunDetail, RunSummary} from '@/types/run';
+import {checkRestorePeriod} from './periods';
+import {standInCloud} from './testCloud';
+import {download, upload} from './transfer';
+
+vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
+vi.mock('../platform/keepAwake', () => ({keepAwake: () => () => {}}));
+
+const START = Date.parse('2024-05-01T00:00:00Z');
+const DAY = 86_400_000;
+
+const run = (day: number, more: Partial<RunDetail> = {}): RunDetail => ({
+  kbn: 'time',
+  date: new Date(START + day * DAY).toISOString().slice(0, 10),
+  startTimeMilliSecond: START + day * DAY,
+  name: `第${day}天`,
+  totalDistance: '5.0',
+  totalMeter: 5000,
+  totalSecond: 1500,
+  totalTime: '25:00',
+  averagePace: '5:00',
+  resultList: [{realDistanceGPS: 5000, realRunSecond: 1500, realRestSecond: 0}],
+  heartRateData: Array.from({length: 1500}, (_, second) => 120 + (second % 40)),
+  gpsMode: true,
+  polylines: [
+    Array.from({length: 200}, (_, index) => ({
+      latitude: 31 + Math.sin(index / 9) / 100,
+      longitude: 121 + index / 5000,
+      time: START + day * DAY + index * 7000,
+    })),
+  ],
+  ...more,
+});
+
+/** The phone forgets everything; who it is in the cloud is kept or set anew. */
+async function newPhone(deviceId_init: string, ids = {}) {
+  await kv.remove(await kv.keys());
+  GlobalState.storageMyShoeJson = [];
+  changeSettings({
+    deviceId_init,
+    deviceId_upload: '',
+    objectId_shoe: '',
+    knownShoeBackup: '',
+    storage_key_all_run: undefined,
+    iUnique: 0,
+    ...ids,
+  });
+}
+
+const messages = () => vi.mocked(showMessage).mock.calls.map(([text]) => text.replaceAll(/\s+/g, ' ').trim());
+const all = ['2024-05-01', '2024-07-31'] as const;
+const withoutIds = ({objectId, deviceId, ...row}: RunSummary) => row;
+
+beforeEach(() => newPhone('old'));
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.mocked(showMessage).mockClear();
+});
+
+test('a new phone gets every run, its laps, its heart rate and the shoes back', async () => {
+  standInCloud();
+  await addRun(run(1, {shoeId: 7, shoeName: '红鞋'}));
+  await addRun(run(2));
+  await addRun(
+    run(3, {startTimeMilliSecond: null, kbn: 'hand-time', polylines: undefined, gpsMode: undefined}),
+  );
+  await changeShoes(shoes => shoes.map(shoe => ({...shoe, memo: '比赛用'})));
+  const before = {
+    rows: await readList(),
+    run: await readRun(START + DAY),
+    shoes: GlobalState.storageMyShoeJson,
+  };
+  await upload(all[0], '');
+  expect(messages()).toEqual(['数据上传成功! (3)']);
+  expect((await readRun(START + DAY))?.polylines?.[0]).toHaveLength(before.run?.polylines?.[0].length ?? 0);
+
+  const {objectId_shoe} = GlobalState.config;
+  await newPhone('new', {deviceId_upload: 'old', objectId_shoe});
+  await download(...all);
+  expect((await readList()).map(withoutIds)).toEqual(before.rows);
+  const restored = await readRun(START + DAY);
+  expect(restored).toMatchObject({
+    resultList: before.run?.resultList,
+    heartRateData: before.run?.heartRateData,
+  });
+  expect(restored?.polylines?.[0].length).toBeGreaterThan(10);
+  const [{lastUse, ...shoe}] = before.shoes;
+  expect(GlobalState.storageMyShoeJson).toMatchObject([shoe]);
+
+  await download(...all);
+  await upload(all[0], '');
+  expect(messages().slice(1)).toEqual([
+    '跑步数据下载成功!(3) 跑鞋数据下载成功!',
+    '没有可下载的数据！ 跑鞋数据下载成功!',
+    '没有新的数据需要上传! 云端已有：3',
+  ]);
+});
+
+test('wherever a backup is cut off, the next one leaves every run in the cloud once', async () => {
+  const {store} = standInCloud();
+  for (let day = 1; day <= 4; day++) await addRun(run(day));
+  const moments: [string, string][][] = [];
+  const copies: number[] = [];
+  const {set} = kv;
+  vi.spyOn(kv, 'set').mockImplementation(async documents => {
+    await set(documents);
+    const keys = await kv.keys();
+    moments.push(
+      await Promise.all(keys.map(async key => [key, (await kv.get(key)) ?? ''] as [string, string])),
+    );
+    copies.push(store.find('dataTransfer').length);
+  });
+  await upload(all[0], '');
+  vi.mocked(kv.set).mockRestore();
+  expect(moments.length).toBeGreaterThan(12);
+
+  const sent = store.find('dataTransfer');
+  for (const [index, documents] of moments.entries()) {
+    // Until the phone wrote again, the cloud may have taken one more.
+    for (const count of new Set([copies[index], copies[index + 1] ?? sent.length])) {
+      await kv.remove(await kv.keys());
+      await kv.set(documents);
+      const {store: later} = standInCloud({dataTransfer: sent.slice(0, count)});
+      await upload(all[0], '');
+      const days = later.find('dataTransfer', {order: 'day'}).map(({day}) => day);
+      expect([index, days]).toEqual([index, ['2024-05-02', '2024-05-03', '2024-05-04', '2024-05-05']]);
+    }
+  }
+});
+
+test('what is renamed or deleted while its copy is under way is so in the cloud too', async () => {
+  for (let day = 1; day <= 3; day++) await addRun(run(day));
+  const {store} = standInCloud({}, answer => async request => {
+    const sent = request.method === 'POST' ? await request.clone().json() : {};
+    if (sent.day === '2024-05-02') await changeRun(START + DAY, stored => ({...stored, name: '新名字'}));
+    if (sent.day === '2024-05-03') await removeRun(START + 2 * DAY);
+    return answer(request);
+  });
+  await upload(all[0], '');
+  const names = store.find('dataTransfer', {order: 'day'}).map(({data}) => data.name);
+  expect(names).toEqual(['新名字', '第3天']);
+  expect((await readList()).map(({name, objectId}) => [name, !!objectId])).toEqual([
+    ['第3天', true],
+    ['新名字', true],
+  ]);
+});
+
+test('a run that no item can hold keeps no other from being sent', async () => {
+  const {store} = standInCloud();
+  await addRun(run(1, {comment: '长'.repeat(25_000)}));
+  await addRun(run(2, {heartRateData: Array.from({length: 20_000}, () => 150), totalSecond: 20_000}));
+  await addRun(run(3, {totalDistance: 0}));
+  await upload(all[0], '');
+  expect(store.find('dataTransfer').map(({day}) => day)).toEqual(['2024-05-03']);
+  expect(messages()).toEqual([
+    expect.stringMatching(/^数据上传成功! \(1\).*可以左滑删除.*没有上传：1.*2024-05-02 \d+$/),
+  ]);
+});
+
+describe('a cloud that fails', () => {
+  const answers: [string, () => Promise<Response>][] = [
+    ['500', async () => new Response('{}', {status: 500})],
+    ['a login page', async () => new Response('<html>')],
+    ['half a text', async () => new Response('{"objectId":"a1","resu')],
+    ['no network', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ];
+  test.each(answers)('%s changes nothing and is told once', async (_, answer) => {
+    for (let day = 1; day <= 9; day++) await addRun(run(day));
+    changeSettings({objectId_shoe: 'shoes'});
+    const before = await readList();
+    const {requests} = standInCloud({}, () => answer);
+    await upload(all[0], '');
+    expect(requests).toHaveLength(3);
+    await download(...all);
+    expect(await readList()).toEqual(before);
+    expect(messages()).toEqual([
+      expect.stringMatching(/^没有上传：9 .*请稍后再试/),
+      expect.stringMatching(/请稍后再试/),
+    ]);
+  });
+
+  test('hostile runs stay out, sound ones come in', async () => {
+    const item = (data: object) => ({deviceId: 'old', day: '2024-05-02', data});
+    const {polylines, heartRateData, ...plain} = run(1);
+    standInCloud({
+      dataTransfer: [
+        item({...plain, startTimeMilliSecond: 'STORAGE_KEY_CONFIG_SPEED_1'}),
+        item({...plain, resultList: 'x'}),
+        item({...plain, heartRateData: 'zz'}),
+        item({...plain, polylines: [[['a', 'b']]]}),
+        item({day: '2024-05-02', raceName: '田径'}),
+        item({...plain, name: '好'}),
+      ],
+    });
+    await download(...all);
+    expect((await readList()).map(({name}) => name)).toEqual(['好']);
+    expect(messages()).toEqual(['跑步数据下载成功!(1) 没有下载：4 数据格式错误']);
+  });
+});
+
+test.each([
+  ['2024-01-01', '2024-04-10', ''],
+  ['2024-01-01', '2024-04-11', '期间请不要超过100天'],
+  ['2024-01-01', '', '请输入数据期间'],
+  ['2024-02-30', '2024-03-10', '请输入正确的日期'],
+  ['2024-06-02', '2024-06-03', '请输入正确的日期'],
+  ['2024-03-02', '2024-03-01', '数据期间的开始和终了相矛盾'],
+])('a restore from %s to %s: %j', (from, to, fault) =>
+  expect(checkRestorePeriod(from, to, '2024-06-01').trim()).toBe(fault),
+);

@@ -1,0 +1,133 @@
+import {showMessage} from '@/platform/message';
+import {isRunKind} from '@/records/formats/runFile';
+import {getKey} from '@/records/RunDataUtil';
+import {addRun, readList} from '@/records/runStore';
+import {getSysDate} from '@/shell/CommonUtil';
+import {raise} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
+import type {RunSummary} from '@/types/run';
+import {cloud} from '.';
+import {explain, hasFailed} from './answer';
+import {fromCloud} from './fromCloud';
+import {goThrough, MOST_REQUESTS, type Outcome, type Sum} from './goThrough';
+import {backupId} from './identity';
+import {makeJob} from './job';
+import {checkBackupPeriod, checkRestorePeriod} from './periods';
+import {register} from './register';
+import {findSameRun} from './sameRun';
+import {sendRun} from './sendRun';
+import {restoreShoes, uploadShoes} from './shoes';
+
+/* The backup of all runs of a period, and its restore. Both go on while their dialog is hidden, and end in one message. */
+
+const job = makeJob();
+export const useTransfer = job.useProgress;
+type Step = Parameters<Parameters<typeof job.run>[0]>[0];
+
+const UNSTORED = {failed: '手机存储读写失败', isOutage: true};
+const LIMIT = '达到服务器30分钟内的并发数上限！\n请等待30分钟，谢谢理解\n';
+const TOO_SHORT = '(距离为0/时间太短的不用上传，可以左滑删除)';
+
+const tell = (...lines: (string | false)[]) => showMessage(`\r\n${lines.filter(Boolean).join('\r\n')}`);
+
+const missedOf = ({missed, reasons}: Sum, what: string) =>
+  missed > 0 && `${what}：${missed}\n${reasons.join('\n')}`;
+
+/** A transfer keeps the id that it began with. */
+async function openBackup(): Promise<string> {
+  await register();
+  const id = backupId(GlobalState.config);
+  if (!id) tell('注册失败，请关闭App，保持网络畅通，重新启动App\r\n');
+  return id;
+}
+
+/** Backs up the runs of a period that aren't in the cloud yet, and the shoes. */
+export async function upload(fromDate: string, toDate: string): Promise<void> {
+  const fault = checkBackupPeriod(fromDate, toDate);
+  if (fault) showMessage(fault);
+  else await job.run(step => uploadRuns(fromDate, toDate, step));
+}
+
+async function uploadRuns(fromDate: string, toDate: string, step: Step) {
+  const backup = await openBackup();
+  if (!backup) return;
+  const list = await readList();
+  if (list.length === 0) return tell('没有取到数据！');
+  const oldestFirst = list
+    .filter(({date}) => (!fromDate || date >= fromDate) && (!toDate || date <= toDate))
+    .reverse();
+
+  const sum = await goThrough(oldestFirst, row => uploadRun(row, backup), step);
+  const shoes = sum.done > 0 ? await uploadShoes() : undefined;
+  if (sum.done > 0) raise('REFRESH_RUN_RESULT_LIST', 'upload');
+  tell(
+    sum.done > 0 ? `数据上传成功! (${sum.done})` : sum.missed === 0 && '没有新的数据需要上传!',
+    sum.there > 0 && `云端已有：${sum.there}`,
+    sum.short > 0 && TOO_SHORT,
+    missedOf(sum, '没有上传'),
+    !!shoes && shoes.status < 0 && `跑鞋没有上传：${shoes.msg.trim()}`,
+    sum.isLimited && LIMIT,
+  );
+}
+
+async function uploadRun(row: RunSummary, backup: string): Promise<Outcome> {
+  const sending = await sendRun(getKey(row), backup);
+  switch (sending.is) {
+    case 'sent':
+      return 'done';
+    case 'gone':
+      return 'passed';
+    case 'there':
+    case 'short':
+      return sending.is;
+    case 'tooLong':
+      return {failed: `数据太大，不能上传，请反馈！谢谢 ${row.date} ${sending.length}`, isOutage: false};
+    case 'unstored':
+      return UNSTORED;
+    default:
+      return {failed: explain(sending), isOutage: true};
+  }
+}
+
+/** Takes the runs of a period that are in the cloud and not on this phone, after the shoes that they were run in. */
+export async function download(fromDate: string, toDate: string): Promise<void> {
+  const fault = checkRestorePeriod(fromDate, toDate, getSysDate());
+  if (fault) showMessage(fault);
+  else await job.run(step => downloadRuns(fromDate, toDate, step));
+}
+
+async function downloadRuns(fromDay: string, toDay: string, step: Step) {
+  const deviceId = await openBackup();
+  if (!deviceId) return;
+  const shoes = await restoreShoes();
+  if (hasFailed(shoes)) return tell(explain(shoes));
+  const exclude = (await readList()).flatMap(({objectId}) => objectId || []);
+  const search = {deviceId, kind: 'normalRun', fromDay, toDay, exclude} as const;
+  const ids = await cloud.backup.GetDataTransfer_objectID_list(search);
+  if (hasFailed(ids)) return tell(explain(ids));
+  const listed = ids.is === 'found' ? ids.value : [];
+
+  const sum = await goThrough(listed.slice(0, MOST_REQUESTS), id => downloadRun(id, deviceId), step);
+  if (sum.done > 0 || shoes.is === 'found') raise('REFRESH_RUN_RESULT_LIST', 'download');
+  tell(
+    listed.length === 0
+      ? '没有可下载的数据！'
+      : (sum.done > 0 || sum.missed === 0) && `跑步数据下载成功!(${sum.done})\n`,
+    shoes.is === 'found' && '跑鞋数据下载成功!\n',
+    sum.there > 0 && `手机上已有：${sum.there}`,
+    missedOf(sum, '没有下载'),
+    listed.length > MOST_REQUESTS && LIMIT,
+  );
+}
+
+async function downloadRun(objectId: string, deviceId: string): Promise<Outcome> {
+  const item = await cloud.backup.GetDataTransfer_By_ObjectID(objectId);
+  if (hasFailed(item)) return {failed: explain(item), isOutage: true};
+  // Other things are backed up too.
+  if (item.is === 'none' || !isRunKind(String(Reflect.get(item.value, 'kbn')))) return 'passed';
+  const run = fromCloud(item.value);
+  const {code} = run ? await addRun({...run, objectId, deviceId}, findSameRun) : {code: -1};
+  if (code === 0) return 'done';
+  if (code === 1) return 'there';
+  return code === -1 ? {failed: '数据格式错误', isOutage: false} : UNSTORED;
+}
