@@ -17,7 +17,7 @@ export type Sending =
   | {is: 'gone'}
   /** The phone's store can't read the run, or can't note that it was sent. */
   | {is: 'unstored'}
-  | {is: 'tooLong'; length: number}
+  | {is: 'tooLong'; date: string; length: number}
   | Failure;
 
 const SHORTEST = 10;
@@ -47,7 +47,7 @@ async function send(key: string, backup: string): Promise<Sending> {
     if (isUploaded(run, backup)) return {is: 'there'};
     if (isTooShort(run)) return {is: 'short'};
     const {data, length, fits} = toCloudRun(run);
-    if (!fits) return {is: 'tooLong', length};
+    if (!fits) return {is: 'tooLong', date: run.date, length};
 
     const answer = copy ? await replace(copy, data) : await create(key, run, data, backup);
     if (answer.is === 'none') return {is: 'unstored'};

@@ -81,7 +81,7 @@ async function uploadRun(row: RunSummary, backup: string): Promise<Outcome> {
     case 'short':
       return sending.is;
     case 'tooLong':
-      return {failed: `数据太大，不能上传，请反馈！谢谢 ${row.date} ${sending.length}`, isOutage: false};
+      return {failed: `数据太大，不能上传，请反馈！谢谢 ${sending.date} ${sending.length}`, isOutage: false};
     case 'unstored':
       return UNSTORED;
     default:

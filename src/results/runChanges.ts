@@ -11,6 +11,7 @@ import {BATCH_IMPORT_DIR} from '@/shell/Constants';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import type {StoredRunDetail} from '@/types/run';
+import {followAll, followDeletion, followExclusion, followLaps, followName, followShoe} from './cloudCopies';
 import {editHeartRate, editRun, type HeartRateEdit, type RunEdit} from './runEdits';
 
 export type {HeartRateEdit, RunAnswer, RunEdit};
@@ -21,18 +22,22 @@ type RunKey = string | number;
 export async function modifyRun(run: RunKey, edit: RunEdit): Promise<RunAnswer> {
   const answer = await change(run, stored => editRun(stored, edit), 'delete');
   if (answer.code === 0 && edit.totals) await handCadenceOver(edit.totals);
+  if (answer.code === 0) void followLaps(answer.key);
   return answer;
 }
 
-export const modifyRunName = (run: RunKey, name: string, comment: string): Promise<RunAnswer> =>
-  change(run, stored => ({...stored, name, comment}));
+export async function modifyRunName(run: RunKey, name: string, comment: string): Promise<RunAnswer> {
+  const answer = await change(run, stored => ({...stored, name, comment}));
+  if (answer.code === 0) void followName(answer.key);
+  return answer;
+}
 
 /** The empty id takes the run off its shoe. Code 1: it wears that shoe already, or has no distance or time to count. */
-export const selectShoe = async (
-  run: RunKey,
-  shoeId: number | string,
-  shoeName: string,
-): Promise<RunAnswer> => announce(run, await changeShoe(run, shoeId, shoeName));
+export async function selectShoe(run: RunKey, shoeId: number | string, shoeName: string): Promise<RunAnswer> {
+  const answer = announce(run, await changeShoe(run, shoeId, shoeName));
+  if (answer.code === 0) void followShoe(answer.key);
+  return answer;
+}
 
 /**
  * Replaces the heart rate or clears it. A new start time moves the run to a new key, which the answer names. Code 1:
@@ -41,12 +46,20 @@ export const selectShoe = async (
 export async function resetHeartRate(run: RunKey, edit: HeartRateEdit): Promise<RunAnswer> {
   const answer = await change(run, stored => editHeartRate(stored, edit, GlobalState.config.zone), 'delete');
   if (answer.code === 1) showMessage('\r\n另一次跑步也在这个时间开始，没有修改。');
+  if (answer.code === 0) void followAll(answer.key);
   return answer;
 }
 
 /** Leaves a run out of the statistics, or takes it back. */
-export const exceptRunResult = (run: RunKey, isExcept: boolean): Promise<RunAnswer> =>
-  change(run, stored => ({...stored, isExcept: isExcept || undefined}), 'except');
+export async function exceptRunResult(run: RunKey, isExcept: boolean): Promise<RunAnswer> {
+  const answer = await change(run, stored => ({...stored, isExcept: isExcept || undefined}), 'except');
+  if (answer.code === 0) void followExclusion(answer.key);
+  return answer;
+}
+
+/** Forgets the file that a run was imported from. */
+export const dropFilePath = (run: RunKey): Promise<RunAnswer> =>
+  change(run, stored => ({...stored, filePath: undefined}));
 
 /** Deletes a run for good, with the file that it was imported from. Whoever calls this has asked the user. */
 export async function deleteRun(run: RunKey): Promise<RunAnswer> {
@@ -58,6 +71,7 @@ export async function deleteRun(run: RunKey): Promise<RunAnswer> {
   }
   raise('RUN_CHANGED', String(run), null);
   raise('REFRESH_CHART', 'delete');
+  followDeletion(stored);
   return answer;
 }
 

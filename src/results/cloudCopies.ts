@@ -1,0 +1,130 @@
+/*
+ * The copies of runs in the cloud, and how they follow what is changed on this phone. Only copies under this runner's own
+ * backup id are touched.
+ */
+import {backupId, cloud, explain, hasCloud, isUploaded} from '@/cloud';
+import type {Answer} from '@/cloud/answer';
+import {toCloudRun} from '@/cloud/cloudRun';
+import {register} from '@/cloud/register';
+import {sendRun} from '@/cloud/sendRun';
+import {uploadShoes} from '@/cloud/shoes';
+import {showMessage} from '@/platform/message';
+import {readRun} from '@/records/runStore';
+import {raise} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
+import type {RunDetail, StoredRunDetail} from '@/types/run';
+
+type Copied = Pick<StoredRunDetail, 'objectId' | 'deviceId'>;
+
+/** The id of the run's copy; the empty text when there is none that belongs to this runner. */
+const copyOf = (run: Copied | null) =>
+  hasCloud && run && isUploaded(run, backupId(GlobalState.config)) ? (run.objectId ?? '') : '';
+
+const tellTooLong = (date: string, length: number) =>
+  showMessage(`\r\n数据太大，不能上传，请反馈！谢谢\n\n${date} ${length}`);
+
+/** Tells the user how a change of a copy went; without `done` only when it failed. */
+async function report(change: Promise<Answer<unknown>>, failed: string, done?: string) {
+  const answer = await change;
+  if (answer.is !== 'found') showMessage(`\r\n${failed}未同步到云端，请稍候重试，谢谢。`);
+  else if (done) showMessage(`\r\n${done}已经修改。`);
+}
+
+/** Sends the shoes after a change of theirs; only a failure is told. */
+async function followShoes() {
+  const {status, msg} = await uploadShoes();
+  if (status < 0) showMessage(msg);
+}
+
+const yesNo = (question: string, yes: string, onPress: () => void) =>
+  showMessage(question, [
+    {text: 'No', style: 'cancel'},
+    {text: yes, onPress},
+  ]);
+
+async function readCopied(key: string): Promise<{run: RunDetail; copy: string} | null> {
+  const run = hasCloud ? await readRun(key).catch(() => null) : null;
+  const copy = copyOf(run);
+  return run && copy ? {run, copy} : null;
+}
+
+/** Asks before corrected laps and totals take the place of those in the cloud. */
+export async function followLaps(key: string) {
+  const copied = await readCopied(key);
+  if (!copied) return;
+  const {name, comment, resultList, totalDistance, totalSecond, totalTime, averagePace} = copied.run;
+  const changes = {name, comment, resultList, totalDistance, totalSecond, totalTime, averagePace};
+  yesNo('\r\n要修改云端么？修改后不可恢复\n', 'Yes，修改云端', () =>
+    report(cloud.backup.UpdateDataTransfer(copied.copy, changes), '数据', '数据'),
+  );
+}
+
+export async function followName(key: string) {
+  const copied = await readCopied(key);
+  if (!copied) return;
+  const {name, comment} = copied.run;
+  await report(cloud.backup.UpdateDataTransfer(copied.copy, {name, comment}), '标题or备注', '标题or备注');
+}
+
+export async function followShoe(key: string) {
+  const copied = await readCopied(key);
+  if (!copied) return;
+  const {shoeId = '', shoeName = ''} = copied.run;
+  await report(cloud.backup.UpdateDataTransfer(copied.copy, {shoeId, shoeName}), '跑鞋', '跑鞋');
+  await followShoes();
+}
+
+/** Replaces the copy whole. */
+export async function followAll(key: string) {
+  const copied = await readCopied(key);
+  if (!copied) return;
+  const {data, length, fits} = toCloudRun(copied.run);
+  if (fits) await report(cloud.backup.UpdateDataTransfer_DataDetail(copied.copy, data), '数据');
+  else tellTooLong(copied.run.date, length);
+}
+
+export async function followExclusion(key: string) {
+  if (await readCopied(key)) yesNo('\r\n要修改服务器的数据么？', 'Yes', () => followAll(key));
+}
+
+/** Asks whether the copy of a run that was deleted here is to go too. */
+export function followDeletion(run: StoredRunDetail | RunDetail | null) {
+  const copy = copyOf(run);
+  if (!copy) return;
+  yesNo('\r\n要删除服务器的数据么？', 'Yes', async () => {
+    const answer = await cloud.backup.DeleteDataTransfer(copy);
+    if (answer.is === 'refused' || answer.is === 'unreachable') {
+      showMessage(`\r\n云端的数据没有删除。\r\n${explain(answer)}`);
+    }
+    if (run?.shoeId) await followShoes();
+  });
+}
+
+/** Backs one run up and tells how that went. Answers whether it is in the cloud now. */
+export async function uploadRun(key: string): Promise<boolean> {
+  await register();
+  const sending = await sendRun(key, backupId(GlobalState.config));
+  switch (sending.is) {
+    case 'sent': {
+      raise('RUN_CHANGED', key, key);
+      showMessage('\r\n数据上传成功! ');
+      const run = await readRun(key);
+      if (run?.shoeId) await followShoes();
+      return true;
+    }
+    case 'there':
+      showMessage('\r\n没有数据需要上传!');
+      return true;
+    case 'short':
+      showMessage('\r\n没有数据需要上传!\r\n(距离为0/时间太短的不用上传，可以左滑删除)');
+      return false;
+    case 'tooLong':
+      tellTooLong(sending.date, sending.length);
+      return false;
+    case 'gone':
+      return false;
+    default:
+      showMessage('\r\n网络链接失败!请稍候再试。');
+      return false;
+  }
+}
