@@ -1,5 +1,5 @@
 import {documentFolder} from '@/platform/files';
-import {standInAddress} from '@/platform/standIn';
+import {redirectPage, standInAddress} from '@/platform/standIn';
 import {isIOS} from '@/platform/system';
 
 /** Which cloud back end serves the app: true is the Bmob cloud, false the app's own server at `MY_DOMAIN`. */
@@ -24,6 +24,20 @@ export const BMOB_APP_ID = process.env.EXPO_PUBLIC_BMOB_APP_ID ?? '';
 export const BMOB_REST_KEY = process.env.EXPO_PUBLIC_BMOB_REST_KEY ?? '';
 export const MY_DOMAIN = process.env.EXPO_PUBLIC_MY_DOMAIN || standInAddress;
 export const API_KEY = process.env.EXPO_PUBLIC_API_KEY ?? '';
+/** The open platform of the watch account. */
+export const YJX_DOMAIN = process.env.EXPO_PUBLIC_YJX_DOMAIN || standInAddress;
+export const YJX_CLIENT_ID = process.env.EXPO_PUBLIC_YJX_CLIENT_ID ?? '';
+export const YJX_CLIENT_SECRET = process.env.EXPO_PUBLIC_YJX_CLIENT_SECRET ?? '';
+export const YJX_REDIRECT_URL = process.env.EXPO_PUBLIC_YJX_REDIRECT_URL || redirectPage;
+export const YJX_SITE = process.env.EXPO_PUBLIC_YJX_SITE ?? '';
+export const WEATHER_URL = process.env.EXPO_PUBLIC_WEATHER_URL ?? '';
+export const WEATHER_APP_ID = process.env.EXPO_PUBLIC_WEATHER_APP_ID ?? '';
+export const WEATHER_APP_SECRET = process.env.EXPO_PUBLIC_WEATHER_APP_SECRET ?? '';
+export const DOWNLOAD_2_URL = process.env.EXPO_PUBLIC_DOWNLOAD_2_URL ?? '';
+export const DEVELOPER = process.env.EXPO_PUBLIC_DEVELOPER ?? '';
+export const DEVELOPER_URL = process.env.EXPO_PUBLIC_DEVELOPER_URL ?? '';
+export const ICP_NUMBER = process.env.EXPO_PUBLIC_ICP_NUMBER ?? '';
+export const ICP_URL = process.env.EXPO_PUBLIC_ICP_URL ?? '';
 export const STRIDON_DOMAIN = process.env.EXPO_PUBLIC_STRIDON_DOMAIN ?? '';
 export const POLICY_URL = process.env.EXPO_PUBLIC_POLICY_URL ?? '';
 export const HELP_URL = process.env.EXPO_PUBLIC_HELP_URL ?? '';
@@ -32,6 +46,7 @@ export const VERSION_URL = process.env.EXPO_PUBLIC_VERSION_URL ?? '';
 export const TENCENT_URL = process.env.EXPO_PUBLIC_TENCENT_URL ?? '';
 export const AMAP_WEB_KEY = process.env.EXPO_PUBLIC_AMAP_WEB_KEY ?? '';
 export const AMAP_WEB_URL = process.env.EXPO_PUBLIC_AMAP_WEB_URL || 'https://restapi.amap.com';
+export const ADMIN_1_ID = process.env.EXPO_PUBLIC_ADMIN_1_ID ?? '';
 export const ADMIN_2_ID = process.env.EXPO_PUBLIC_ADMIN_2_ID ?? '';
 
 /** Where imports, exports and pictures lie: the app's own folder on every system. */

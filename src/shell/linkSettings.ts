@@ -1,6 +1,7 @@
-import type {LinkSettings} from '@/types/config';
+import type {Config, LinkSettings} from '@/types/config';
 import {GlobalState} from './GlobalState';
-import {GetZirorededo, type SaveCode, SetZirorededoJson} from './LocalStore';
+import {GetZirorededo, linkDocument, type SaveCode, SetZirorededoJson} from './LocalStore';
+import {changeSettings, saveSettings} from './settings';
 
 /*
  * The link to the watch account and the rules for imported laps. Everybody reads them in `GlobalState.ZiRorEdedo`; whoever
@@ -32,4 +33,20 @@ async function read(): Promise<boolean> {
 export function saveLinkSettings(changes: Partial<LinkSettings> = {}): Promise<SaveCode> {
   Object.assign(GlobalState.ZiRorEdedo, changes);
   return SetZirorededoJson(GlobalState.ZiRorEdedo);
+}
+
+/**
+ * Changes the link and the identity that hangs on it, both or neither: half of it would bind the account to the wrong
+ * installation.
+ */
+export async function saveLinkAndIdentity(
+  link: Partial<LinkSettings>,
+  identity: Partial<Config>,
+): Promise<SaveCode> {
+  const before = {...GlobalState.config};
+  const linked = {...GlobalState.ZiRorEdedo, ...link};
+  const code = await saveSettings(identity, [linkDocument(linked)]);
+  if (code === 0) GlobalState.ZiRorEdedo = linked;
+  else changeSettings(before);
+  return code;
 }

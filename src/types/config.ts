@@ -15,6 +15,8 @@ export type Config = {
   isAdmin: boolean;
   isStridon: boolean;
   isMorvel: boolean;
+  /** The runner's sex; a man unless it says otherwise. */
+  isMan?: boolean;
   objectId_shoe: string;
   /** The shoe backup whose shoes this phone has; another one is taken in before it is replaced. */
   knownShoeBackup?: string;
@@ -170,6 +172,8 @@ export type LinkSettings = {
   firstID: string;
   /** Day of the newest downloaded activity. */
   lastDate: string;
+  /** Activities whose runs were deleted here: only the runner brings them back. */
+  deletedIds?: (number | string)[];
   code: string;
   scope?: string;
   token: string;

@@ -1,6 +1,7 @@
 import {fits} from '@/records/formats/shapes';
 import {getSysDateTime} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
+import type {Config} from '@/types/config';
 import {type Answer, check, firstOf, hasFailed, map, none} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
@@ -33,8 +34,8 @@ export type DeviceRecord = {
 };
 
 export type DeviceClient = {
-  /** Registers this installation and answers its new id. */
-  GetDeviceId(os: string): Promise<Answer<string>>;
+  /** Registers an installation with the rights and names of some settings, and answers its new id. */
+  GetDeviceId(os: string, settings?: Readonly<Config>): Promise<Answer<string>>;
   GetDeviceInfo(id: string): Promise<Answer<DeviceRecord>>;
   /** Writes rights, names and ids of `record` into another; what it lacks stays as it is there. */
   SetAuthrityByDeviceId(id: string, record: Partial<DeviceRecord>): Promise<Answer<unknown>>;
@@ -83,9 +84,9 @@ const fromOwnServer = (answer: Answer<unknown>): Answer<DeviceRecord> =>
   map(check(answer, isOwnRecord), ({deviceId, ...record}) => ({...record, id: deviceId}));
 
 export const bmobDevices = (bmob: Bmob): DeviceClient => ({
-  GetDeviceId(os) {
-    const {VersionNo, buildVersion, config} = GlobalState;
-    const {isAdmin, isStridon, isMorvel, nickName, deviceId_upload} = config;
+  GetDeviceId(os, settings = GlobalState.config) {
+    const {VersionNo, buildVersion} = GlobalState;
+    const {isAdmin, isStridon, isMorvel, nickName, deviceId_upload} = settings;
     return bmob.create('device', {
       os,
       count: 1,

@@ -8,7 +8,7 @@ import type {PBEntry, ToolCategory, ToolStar} from '@/types/tools';
 import type {RouteRow} from '@/types/track';
 import {copyJson} from '../CommonUtil/values';
 import {GlobalState} from '../GlobalState';
-import {_get, _save, type Key, readJson, removeItem, saveJson} from './store';
+import {_get, _save, type Documents, type Key, readJson, removeItem, saveJson} from './store';
 
 /** A document that its owner reads and writes as a text. */
 const text = (key: string) => ({get: () => _get(key), set: (document: string) => _save(key, document)});
@@ -92,10 +92,12 @@ export const SetToolList = (toolList: ToolCategory[]) => tools.set({toolList});
 export const {get: GetTopicTabs, set: SetTopicTabs} = text('STRIDON_KEY_TOPIC_TAB_1');
 export const {get: GetTopicList, set: SetTopicList, remove: RemoveTopicList} = texts('STRIDON_KEY_TOPIC_1_');
 
-export const {get: GetZirorededo, set: SetZirorededoJson} = json<LinkSettings>(
-  'STRIDON_KEY_ZIROREDEDO_1_',
-  () => copyJson(GlobalState.ZiRorEdedo),
+const LINK = 'STRIDON_KEY_ZIROREDEDO_1_';
+export const {get: GetZirorededo, set: SetZirorededoJson} = json<LinkSettings>(LINK, () =>
+  copyJson(GlobalState.ZiRorEdedo),
 );
+/** The link as a document that is stored together with others. */
+export const linkDocument = (link: LinkSettings): Documents[number] => [LINK, JSON.stringify(link)];
 /** Runs whose upload began and wasn't answered, by their keys, with the backup id that they were sent to. */
 export const {get: GetUnansweredUploads, set: SetUnansweredUploads} = json<Record<string, string>>(
   'STORAGE_KEY_UNANSWERED_UPLOADS_1_',

@@ -1,0 +1,140 @@
+import {showMessage} from '@/platform/message';
+import type {ActivityRun} from '@/records/activity/feed';
+import {yjxToStridon} from '@/records/activity/yjxToStridon';
+import {setCadenceStep2ZIZ} from '@/records/RunDataUtil';
+import {addRun, type FindTwin, readList} from '@/records/runStore';
+import {getSysDate} from '@/shell/CommonUtil';
+import {raise} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
+import {saveLinkSettings} from '@/shell/linkSettings';
+import type {LinkSettings} from '@/types/config';
+import {type Answer, explain, found, hasFailed} from '../answer';
+import {goThrough, type Outcome} from '../goThrough';
+import {makeJob} from '../job';
+import {groupByDay, leaveOutKnown} from './groupActivities';
+import {type Activity, joinActivities} from './joinActivities';
+import {dayAfter, newWindow, readOptions, tidyWindow, toImportSettings, type Window} from './options';
+import {explainWatch, type WatchAnswer, type WatchFeed, YjxClient} from './YjxClient';
+
+/* Makes runs of a watch's activities. It goes on while its dialog is hidden. */
+
+const job = makeJob();
+export const useImport = job.useProgress;
+
+const TOKEN_ENDED = [4005, 5002, 5003];
+
+/** Asks with the stored token, and once more with a new one when that has run out. */
+async function withToken<Value>(
+  ask: (token: string) => Promise<WatchAnswer<Value>>,
+): Promise<WatchAnswer<Value>> {
+  const {token, scope = '', code} = GlobalState.ZiRorEdedo;
+  const answer = await ask(token);
+  if (answer.is !== 'rejected' || !TOKEN_ENDED.includes(answer.code)) return answer;
+  const renewed = await YjxClient.getToken(scope, code);
+  if (renewed.is !== 'found') return answer;
+  await saveLinkSettings({token: renewed.value});
+  return ask(renewed.value);
+}
+
+/** Reads activities that become one run, the oldest first. */
+export async function readActivities(feeds: Activity['feed'][]): Promise<Answer<Activity>> {
+  const activities: Activity[] = [];
+  for (const feed of feeds) {
+    const detail = await YjxClient.getFeedDetail(GlobalState.ZiRorEdedo.token, feed.activity_id ?? '');
+    if (detail.is !== 'found') return detail;
+    activities.push({feed, detail: detail.value});
+  }
+  return found(joinActivities(activities));
+}
+
+/** The import that the runner asks for; it ends in a message. */
+export const importWindow = (window: Window) => job.run(step => importRuns(window, step, false));
+
+/** The import at a start of the app: it leaves out what was deleted, and speaks up only when the runner has to act. */
+export const importNewest = () =>
+  job.run(step => importRuns(newWindow(getSysDate(), GlobalState.ZiRorEdedo.lastDate), step, true));
+
+async function importRuns(
+  wanted: Window,
+  step: (no: number, max: number) => void,
+  isAtStart: boolean,
+): Promise<void> {
+  const tell = (text: string) => !isAtStart && showMessage(`\r\n${text}`);
+  const options = readOptions(GlobalState.ZiRorEdedo);
+  const {start, end} = tidyWindow(wanted);
+  const listed = await withToken(token => YjxClient.getFeeds4likes(token, start, dayAfter(end)));
+  if (listed.is !== 'found') {
+    // Runners start the app where there is no network: that alone is no news.
+    if (!isAtStart || listed.is !== 'unreachable') showMessage(explainWatch(listed));
+    return;
+  }
+
+  const runs = listed.value.filter(feed => feed.activity_type === 'run');
+  const deleted = isAtStart ? GlobalState.ZiRorEdedo.deletedIds : [];
+  const fresh = leaveOutKnown(runs, await readList(), deleted);
+  const groups = options.isMergeSameDay ? groupByDay(fresh) : fresh.map(feed => [feed]);
+  const missing = new Set(groups);
+  const sum = await goThrough(
+    groups,
+    async feeds => {
+      const outcome = await importRun(feeds, options);
+      if (typeof outcome === 'string') missing.delete(feeds);
+      return outcome;
+    },
+    step,
+  );
+  await moveOn(listed.value, [...missing].flat());
+  if (sum.done > 0) raise('REFRESH_RUN_RESULT_LIST', 'download');
+  if (groups.length === 0) tell('没有可下载的数据！');
+  else {
+    tell(
+      [
+        (sum.done > 0 || sum.missed === 0) && `数据下载成功! (${sum.done})`,
+        sum.missed > 0 && `没有下载：${sum.missed}\n${sum.reasons.join('\n')}`,
+      ]
+        .filter(Boolean)
+        .join('\r\n'),
+    );
+  }
+}
+
+/** The next import begins with the newest activity, or with the oldest one that is still missing. */
+async function moveOn(listed: WatchFeed[], missing: WatchFeed[]) {
+  const [newest] = listed;
+  if (!newest) return;
+  const days = [newest, ...missing].map(({start_date_local}) => start_date_local.slice(0, 10));
+  await saveLinkSettings({lastDate: days.sort()[0]});
+}
+
+async function importRun(feeds: WatchFeed[], options: LinkSettings): Promise<Outcome> {
+  const activity = await readActivities(feeds);
+  if (hasFailed(activity)) return {failed: explain(activity), isOutage: true};
+  const run =
+    activity.is === 'found'
+      ? yjxToStridon(activity.value.feed, activity.value.detail, false, toImportSettings(options))
+      : null;
+  if (!run?.resultList?.length) return {failed: '没有分段数据', isOutage: false};
+  const code = await addAtFreeSecond(run);
+  if (code !== 0) return {failed: '手机存储读写失败', isOutage: true};
+  // The phone knows no cadence: a run that it recorded at the same time gets that of the watch.
+  await setCadenceStep2ZIZ(run);
+  return 'done';
+}
+
+const startsInSameSecond: FindTwin = (list, {startTimeMilliSecond: start}) =>
+  list.find(
+    row =>
+      start &&
+      row.startTimeMilliSecond &&
+      Math.trunc(row.startTimeMilliSecond / 1000) === Math.trunc(start / 1000),
+  );
+
+/** Two watches may have recorded one run: both stay, a second apart. */
+async function addAtFreeSecond(run: ActivityRun) {
+  let start = run.startTimeMilliSecond;
+  for (;;) {
+    const {code} = await addRun({...run, startTimeMilliSecond: start}, startsInSameSecond);
+    if (code !== 1 || !start) return code;
+    start += 1000;
+  }
+}
