@@ -36,6 +36,8 @@ export function cutActivity(
   let lap = newLap();
   let line: PackedPoint[] = [];
   let slow = {steps: 0, ...NOTHING};
+  /** Steps since the lap reached its distance, while it waits for the watch's own boundary. */
+  let overdue: Step[] = [];
   const segments = points.map(({segment}) => segment);
   const secondsInAll = (points[points.length - 1].time - points[0].time) / 1000;
   const bySeconds = startFartlek(rules.bySeconds, secondsInAll);
@@ -55,6 +57,7 @@ export function cutActivity(
   /** A short first lap goes on; a later one becomes rest. Answers whether it did. */
   function endLap(beyond = NOTHING): boolean {
     slow = {steps: 0, ...NOTHING};
+    overdue = [];
     lap.realDistanceGPS = Math.trunc(lap.realDistanceGPS);
     const isLap = lap.realDistanceGPS >= MIN_LAP_DIS && lap.realRunSecond >= MIN_LAP_SEC;
     if (!isLap && laps.length === 0) return false;
@@ -151,8 +154,10 @@ export function cutActivity(
     lap.realRunSecond += step.seconds - seconds;
     if (!beyond) {
       const isBeforeBoundary = index + 1 < points.length && segments[index + 1] !== segments[index];
-      if (lap.realDistanceGPS < rules.distance || isBeforeBoundary) return;
-      [lap, beyond] = cutAtDistance(laps, lap, rules.distance, step);
+      if (lap.realDistanceGPS < rules.distance) return;
+      overdue.push(step);
+      if (isBeforeBoundary) return;
+      [lap, beyond] = cutAtDistance(laps, lap, rules.distance, ...overdue);
     }
     if (endLap(beyond) && brokenLine) breakLine([]);
   }

@@ -28,7 +28,7 @@ export type ActivityPoint = [
   bpm?: number,
   /** Date and time, or milliseconds. */
   time?: string | number,
-  /** Steps per minute. */
+  /** Strides a minute: two steps each. */
   cadence?: number,
 ];
 

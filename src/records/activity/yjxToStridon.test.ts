@@ -117,6 +117,15 @@ test.each<[string, ActivityPoint[], Partial<LinkSettings>, number[][]]>([
     ],
   ],
   [
+    'a kilometre that ends where the watch begins a lap keeps its seconds, however long the runner stands there',
+    track(run(334), {metres: 0.1, seconds: 10, segment: 2}, run(333, {segment: 2})),
+    {},
+    [
+      [1000, 334, 0],
+      [1000, 343, 0],
+    ],
+  ],
+  [
     'several laps in one long step',
     track(run(10), {metres: 2500, seconds: 600}, run(100)),
     {isLapInterval: false},

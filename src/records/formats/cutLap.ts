@@ -20,13 +20,18 @@ export function addLap(laps: CutLap[], lap: CutLap) {
 }
 
 /**
- * Ends a lap at its distance within a step. Further laps that lie in the same step are added at once; the answer is the
- * last one, and what of the step lies beyond it.
+ * Ends a lap at its distance, which lies within its last steps. Further laps that lie in them too are added at once; the
+ * answer is the last one, and what of the steps lies beyond it.
  */
-export function cutAtDistance(laps: CutLap[], lap: CutLap, distance: number, step: Step): [CutLap, Step] {
+export function cutAtDistance(
+  laps: CutLap[],
+  lap: CutLap,
+  distance: number,
+  ...steps: Step[]
+): [CutLap, Step] {
   for (let cut = lap; ; ) {
     const metres = cut.realDistanceGPS - distance;
-    const seconds = getPart(metres, step);
+    const seconds = getEnd(metres, steps);
     cut.realDistanceGPS = distance;
     cut.realRunSecond -= seconds;
     if (metres < distance) return [cut, {metres, seconds}];
@@ -38,6 +43,17 @@ export function cutAtDistance(laps: CutLap[], lap: CutLap, distance: number, ste
 /** Whole seconds that some metres of a step took. */
 export function getPart(metres: number, step: Step): number {
   return step.metres * step.seconds === 0 ? 0 : Math.trunc((metres * step.seconds) / step.metres);
+}
+
+/** Whole seconds of the last metres of some steps, each at its own pace. */
+function getEnd(metres: number, steps: Step[]): number {
+  let [left, seconds] = [metres, 0];
+  for (const step of [...steps].reverse()) {
+    if (left <= step.metres) return Math.trunc(seconds) + getPart(left, step);
+    left -= step.metres;
+    seconds += step.seconds;
+  }
+  return Math.trunc(seconds);
 }
 
 /** What was no lap of its own was a rest after the last one; before the first it is forgotten. */
