@@ -7,6 +7,7 @@ import {
   GetMyWeekPlanList,
   GetOtherSportsList,
   GetRaceItemCheckListJson,
+  GetTrackRaceRecoderJson,
   SetAllTrack,
   SetBleDeviceListJson,
   SetDayMatter,
@@ -14,6 +15,7 @@ import {
   SetMyWeekPlanList_ALL,
   SetOtherSportsListJson,
   SetRaceItemCheckList,
+  SetTrackRaceRecoder,
 } from '@/shell/LocalStore';
 import {storedList} from '@/shell/storedList';
 import type {GenericPlan} from '@/types/catalog';
@@ -21,8 +23,11 @@ import type {PlanDay} from '@/types/plan';
 
 /*
  * The runner's lists, each with its one owner. Screens show them with `useStoredList`; whoever changes one does it with
- * its `change`. Runs and shoes belong to the run store.
+ * its `change`.
  */
+
+/** Kept by the run store, since runs add to their shoes. */
+export {shoeList} from './runStore';
 
 /** Numbered by their places when they are read. */
 export const savedWorkouts = storedList<GenericPlan>({
@@ -48,6 +53,9 @@ export const otherSports = storedList({
 });
 
 export const countdownDays = storedList({field: 'dayList', read: GetDayMatterJson, store: SetDayMatter});
+
+/** The races that were timed on the track for several athletes. */
+export const trackRaces = storedList({read: GetTrackRaceRecoderJson, store: SetTrackRaceRecoder});
 
 export const raceChecks = storedList({
   read: async () => (await GetRaceItemCheckListJson()).checkList,

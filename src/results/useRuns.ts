@@ -1,10 +1,11 @@
 import {useEffect, useState} from 'react';
 import {showMessage} from '@/platform/message';
+import {shoeList} from '@/records/lists';
 import {reCreateResultList} from '@/records/RunDataUtil';
 import {readList, renewShortList} from '@/records/runStore';
 import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
-import {DamagedDocumentError, GetMyShoeList, GetZirorededo, StoreReadError} from '@/shell/LocalStore';
+import {DamagedDocumentError, GetZirorededo, StoreReadError} from '@/shell/LocalStore';
 import type {RunSummary} from '@/types/run';
 import {findPaceGroups, type ListedRun, toListedRun} from './rows';
 
@@ -33,7 +34,7 @@ export function useRuns(onRefresh: (reason: string) => void): ListedRun[] | unde
 
     async function open() {
       // What can't be read keeps its installed values.
-      await Promise.allSettled([loadShoes(), loadLapRules()]);
+      await Promise.allSettled([shoeList.load(), loadLapRules()]);
       const newest = await readNewest().catch(() => []);
       if (newestPass !== 0) return;
       if (newest.length > 0) show(newest);
@@ -56,10 +57,6 @@ export function useRuns(onRefresh: (reason: string) => void): ListedRun[] | unde
   }, []);
 
   return runs;
-}
-
-async function loadShoes() {
-  GlobalState.storageMyShoeJson = await GetMyShoeList();
 }
 
 /** They cut the activities that are imported from now on. */

@@ -35,9 +35,8 @@ export type StoredList<Row> = {
   listen: (listener: () => void) => () => void;
 };
 
-/** The one owner of a list that is stored whole: changes wait for each other, so that none is lost. */
-export function storedList<Row>({read, store, field}: Source<Row>): StoredList<Row> {
-  const inTurn = makeQueue();
+/** Rows with what is known of them, for those who look at a list. */
+export function knownRows<Row>({read, field}: Omit<Source<Row>, 'store'>) {
   const listeners = new Set<() => void>();
   const none: Row[] = [];
   const home = field ? GlobalState : {rows: none};
@@ -46,52 +45,59 @@ export function storedList<Row>({read, store, field}: Source<Row>): StoredList<R
 
   const rows = (): Row[] => Reflect.get(home, name) ?? none;
 
-  function show(shown: Row[], newState = state) {
+  function show(shown: Row[], known: ListState = 'read') {
     Reflect.set(home, name, shown);
-    state = newState;
+    state = known;
     for (const listener of listeners) listener();
   }
 
   async function load() {
     try {
-      show(await read(), 'read');
+      show(await read());
     } catch (error) {
       // The store has told the user.
       show(rows(), error instanceof DamagedDocumentError ? 'damaged' : 'failed');
     }
   }
 
+  function listen(listener: () => void) {
+    listeners.add(listener);
+    return () => {
+      listeners.delete(listener);
+    };
+  }
+
+  return {rows, state: () => state, show, load, listen};
+}
+
+/** The one owner of a list that is stored whole: changes wait for each other, so that none is lost. */
+export function storedList<Row>({store, ...source}: Source<Row>): StoredList<Row> {
+  const {rows, state, show, load, listen} = knownRows(source);
+  const inTurn = makeQueue();
+
   async function change(edit: (rows: readonly Row[]) => Row[]): Promise<SaveCode> {
-    if (state === 'new' || state === 'failed') await load();
-    if (state === 'failed') {
+    if (isUnknown(state())) await load();
+    if (state() === 'failed') {
       showMessage(NOT_SAVED_UNREAD);
       return -3;
     }
-    const before = rows();
+    const [before, known] = [rows(), state()];
     const after = edit(before);
     show(after);
     const code = await store(after);
-    if (code === 0) state = 'read';
-    else show(before);
+    if (code !== 0) show(before, known);
     return code;
   }
 
-  return {
-    rows,
-    state: () => state,
-    load: () => inTurn(load),
-    change: edit => inTurn(() => change(edit)),
-    listen: listener => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
-  };
+  return {rows, state, listen, load: () => inTurn(load), change: edit => inTurn(() => change(edit))};
 }
+
+const isUnknown = (state: ListState) => state === 'new' || state === 'failed';
 
 /** The list for a component, which is drawn again when it changes. The first one that asks has it read. */
 export function useStoredList<Row>({rows, state, load, listen}: StoredList<Row>) {
   useEffect(() => {
-    if (state() === 'new' || state() === 'failed') load();
+    if (isUnknown(state())) load();
   }, []);
   return {rows: useSyncExternalStore(listen, rows), state: useSyncExternalStore(listen, state)};
 }

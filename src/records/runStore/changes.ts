@@ -2,13 +2,15 @@ import {copyJson, isEmpty} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetRunDetail, type SaveCode, toStoredSummary} from '@/shell/LocalStore';
 import {saveSettings} from '@/shell/settings';
+import type {StoredList} from '@/shell/storedList';
 import type {RunSummary, Shoe, StoredRunDetail} from '@/types/run';
 import {moveShoeDistance, removeShoeDistance, type ShoeUse, settleShoeId} from '../shoes/totals';
 import {canMakeKey, getKey, isRunKey} from '../storedForm/keys';
 import {putRow} from '../storedForm/list';
 import {type AnyRun, type StoringSettings, toStoredRun} from '../storedForm/storedRun';
-import {newestList, newestShoes, readStored, type StoredRun, toRow} from './documents';
+import {newestList, readStored, type StoredRun, toRow} from './documents';
 import {inTurn} from './queue';
+import {knownShoes, newestShoes} from './shoes';
 import {write} from './writes';
 
 export type RunAnswer = {
@@ -110,6 +112,9 @@ export function removeRun(key: string | number): Promise<RunAnswer> {
 export function changeShoes(change: (shoes: Shoe[]) => Shoe[]): Promise<SaveCode> {
   return inTurn<SaveCode>(-3, async () => write({shoes: change(await newestShoes())}));
 }
+
+/** The shoes for those who show them. */
+export const shoeList: StoredList<Shoe> = {...knownShoes, change: changeShoes};
 
 /** Stores a run in the place of others, with its row and its shoe's totals. */
 async function put(

@@ -1,13 +1,7 @@
 import {GlobalState} from '@/shell/GlobalState';
-import {
-  DamagedDocumentError,
-  GetAllRunResult,
-  GetMyShoeList,
-  GetRunDetail,
-  getAllKeys,
-} from '@/shell/LocalStore';
+import {DamagedDocumentError, GetAllRunResult, GetRunDetail, getAllKeys} from '@/shell/LocalStore';
 import {changeSettings} from '@/shell/settings';
-import type {RunDetail, RunSummary, Shoe, StoredRunDetail} from '@/types/run';
+import type {RunDetail, RunSummary, StoredRunDetail} from '@/types/run';
 import {isRunKey, recoverCounters} from '../storedForm/keys';
 import {newestFirst} from '../storedForm/list';
 import {getSummaryResult} from '../storedForm/summary';
@@ -65,16 +59,6 @@ export async function newestList(): Promise<RunSummary[]> {
   }
   const {found} = await readRuns(keys.filter(isRunKey), toRow);
   return newestFirst([...found.values()]);
-}
-
-/** Damaged shoes have been kept aside; what the runs say about them comes back with the next rebuild. */
-export async function newestShoes(): Promise<Shoe[]> {
-  try {
-    return await GetMyShoeList();
-  } catch (error) {
-    if (!(error instanceof DamagedDocumentError)) throw error;
-    return GlobalState.storageMyShoeJson;
-  }
 }
 
 /** What was found in the runs, by their keys, and the keys of the runs that can't be read. */

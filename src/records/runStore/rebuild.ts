@@ -7,8 +7,9 @@ import {addShoeDistance, resetShoe} from '../shoes/totals';
 import {getKey, movedListKey} from '../storedForm/keys';
 import {newestFirst} from '../storedForm/list';
 import {changeRun} from './changes';
-import {newestShoes, readRuns, runKeys, storedList, toRow} from './documents';
+import {readRuns, runKeys, storedList, toRow} from './documents';
 import {inTurn} from './queue';
+import {newestShoes} from './shoes';
 import {watchRuns, write} from './writes';
 
 /** `damaged` has the keys of the runs that can't be read. */

@@ -7,7 +7,7 @@ import {changeSettings} from '@/shell/settings';
 import type {RunDetail, RunSummary} from '@/types/run';
 import {reCreateResultList, reCreateShoe, SetRunDetailJson, saveDetail2LocalResult} from '../RunDataUtil';
 import {recoverCounters} from '../storedForm/keys';
-import {addRun, changeRun, joinRuns, readList, readRun, rebuildList, removeRun} from '.';
+import {addRun, changeRun, joinRuns, readList, readRun, rebuildList, removeRun, shoeList} from '.';
 
 vi.mock('../../platform/message', () => ({showMessage: vi.fn()}));
 
@@ -204,6 +204,16 @@ describe('a rebuild', () => {
     expect(await changeRun(day(1), stored => ({...stored, name: '好'}))).toMatchObject({code: -3});
     expect(await kv.get(String(day(1)))).toBe('{"kbn":"time","da');
   });
+});
+
+test('those who look at the shoes see what a run adds to them', async () => {
+  const seen: unknown[] = [];
+  const stop = shoeList.listen(() => seen.push(shoeList.rows()[0]?.meter));
+  await addRun(run(day(1), 10, {shoeName: '红鞋'}));
+  await shoeList.change(shoes => shoes.map(shoe => ({...shoe, name: '蓝鞋'})));
+  stop();
+  expect(seen.at(-1)).toBe(10_000);
+  expect(await GetMyShoeList()).toMatchObject([{name: '蓝鞋', meter: 10_000}]);
 });
 
 test.each(['', '[{"kn":"ti'])('a list that reads %j comes back with the next run', async text => {

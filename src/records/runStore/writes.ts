@@ -1,5 +1,5 @@
-import {GlobalState} from '@/shell/GlobalState';
 import {type RunChanges, type SaveCode, saveRuns} from '@/shell/LocalStore';
+import {knownShoes} from './shoes';
 
 const watchers = new Set<Set<string>>();
 
@@ -18,6 +18,6 @@ export async function watchRuns<Answer>(work: (changed: Set<string>) => Promise<
 export async function write(changes: RunChanges): Promise<SaveCode> {
   for (const [key] of changes.runs ?? []) for (const changed of watchers) changed.add(key);
   const code = await saveRuns(changes);
-  if (code === 0 && changes.shoes) GlobalState.storageMyShoeJson = changes.shoes;
+  if (code === 0 && changes.shoes) knownShoes.show(changes.shoes);
   return code;
 }

@@ -68,7 +68,10 @@ export const {get: GetMyPBList, set: SetMyPBList_ALL} = json<PBEntry[]>(
 
 const TRACK_RACES = 'STORAGE_KEY_TRACK_RACE_RECODER_1';
 export const GetTrackRaceRecoder = () => _get(TRACK_RACES);
-export const SetTrackRaceRecoder = (list: TrackRaceRecord[]) => saveJson(TRACK_RACES, list);
+export const {get: GetTrackRaceRecoderJson, set: SetTrackRaceRecoder} = json<TrackRaceRecord[]>(
+  TRACK_RACES,
+  () => [],
+);
 
 const DAY_MATTER = 'STORAGE_KEY_DAY_MATTER_1';
 export const GetDayMatter = () => _get(DAY_MATTER);
