@@ -21,6 +21,13 @@ test('a written file is read back, listed, copied, moved and removed', async () 
   await expect(files.readBytes(`${folder}old/a.gpx`)).rejects.toThrow();
 });
 
+test('what the browser holds for a page becomes a file', async () => {
+  const address = URL.createObjectURL(new Blob(['photo']));
+  await files.moveFile(address, `${folder}photo.jpg`);
+  expect(await files.readText(`${folder}photo.jpg`)).toBe('photo');
+  await expect(files.readBytes(address)).rejects.toThrow();
+});
+
 test('folders: an empty one is there, one that only begins alike is another', async () => {
   await files.makeFolder(`${files.cacheFolder}/run`);
   await files.writeText(`${files.cacheFolder}/run.zip`, 'zip');

@@ -1,4 +1,4 @@
-import {createStore, del, get, promisifyRequest, set} from 'idb-keyval';
+import {createStore, get, promisifyRequest, set} from 'idb-keyval';
 import type {FolderEntry} from './files';
 
 export type {FolderEntry};
@@ -23,7 +23,11 @@ async function keysInside(path: string): Promise<string[]> {
   return keys.map(String);
 }
 
+/** What the browser itself holds for the page, such as a picked photo, has an address of this kind. */
+const isOfPage = (path: string) => path.startsWith('blob:');
+
 export async function readBytes(path: string): Promise<Uint8Array> {
+  if (isOfPage(path)) return new Uint8Array(await (await fetch(path)).arrayBuffer());
   const bytes = await get<Uint8Array>(clean(path), store);
   if (!bytes) throw new Error(`找不到文件 ${path}`);
   return bytes;
@@ -70,10 +74,11 @@ export async function copyFile(from: string, to: string): Promise<void> {
 export async function moveFile(from: string, to: string): Promise<void> {
   if (clean(from) === clean(to)) return;
   await copyFile(from, to);
-  await del(clean(from), store);
+  await remove(from);
 }
 
 export async function remove(path: string): Promise<void> {
+  if (isOfPage(path)) return URL.revokeObjectURL(path);
   await store('readwrite', files => {
     files.delete(clean(path));
     files.delete(inside(path));
