@@ -3,7 +3,7 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {boxStyles} from '@/results/charts/boxStyles';
 import {Icon} from '@/ui/Icon';
 import {TextInput} from '@/ui/TextInput';
-import {color, fixedFontSize, space, TOUCH} from '@/ui/theme';
+import {color, fixedFontSize, palette, space, TOUCH} from '@/ui/theme';
 
 type CommentBoxProps = {
   comment: string;
@@ -29,7 +29,7 @@ export function CommentBox({comment, canEdit, onChange, onClear, onFocus}: Comme
         aria-label="评论"
         value={comment}
         placeholder="感受，想法，补充记录"
-        placeholderTextColor="gray"
+        placeholderTextColor={palette.muted}
         maxLength={200}
         numberOfLines={9}
         editable={canEdit}
@@ -39,7 +39,7 @@ export function CommentBox({comment, canEdit, onChange, onClear, onFocus}: Comme
       />
       {comment !== '' && !canEdit && (
         <Pressable role="button" aria-label="清除评论" onPress={onClear} style={styles.clear}>
-          <Icon name="MaterialCommunityIcons/close-circle-outline" size={18} color="gray" />
+          <Icon name="MaterialCommunityIcons/close-circle-outline" size={18} color={palette.muted} />
         </Pressable>
       )}
     </View>
@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     fontSize: fixedFontSize(13),
     color: color.zizDetail.font,
   },
-  edited: {color: 'black'},
+  edited: {color: palette.heading},
   clear: {
     position: 'absolute',
     right: 0,

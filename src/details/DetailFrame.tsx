@@ -10,7 +10,7 @@ import {AppTitle, type TitleButton, useLeave} from '@/ui/AppTitle';
 import {EditPageTitleGradient} from '@/ui/EditPageTitleGradient';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
-import {color, space} from '@/ui/theme';
+import {color, palette, space} from '@/ui/theme';
 import {ActionBar, type DetailAction} from './ActionBar';
 import {CommentBox} from './CommentBox';
 import type {RunTotals} from './runOnPicture';
@@ -43,7 +43,7 @@ type DetailFrameProps = {
 export function DetailFrame({
   detail,
   titleEnd = '',
-  band = {color: color.ResultList.free, fontColor: 'black'},
+  band = {color: color.ResultList.free, fontColor: palette.heading},
   back2,
   totals,
   actions,

@@ -5,7 +5,7 @@ import {delNoNumber, GetSecondByTime, ToPaceFormat} from '@/shell/CommonUtil';
 import {TypedField} from '@/shell/TypedField';
 import {typedNumber, typedTime} from '@/shell/typing';
 import {TextInput} from '@/ui/TextInput';
-import {color} from '@/ui/theme';
+import {color, palette} from '@/ui/theme';
 
 /** Takes over what was typed in the field that still has the focus; false when that is refused. */
 let takeOver: (() => boolean) | undefined;
@@ -117,7 +117,7 @@ const field = {
   borderRadius: 5,
   borderColor: color.zizEdit.input.border,
   color: color.zizEdit.input.font,
-  backgroundColor: 'white',
+  backgroundColor: palette.surface,
 } as const;
 
 const styles = StyleSheet.create({

@@ -3,7 +3,7 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {Icon} from '@/ui/Icon';
 import {LongColumn} from '@/ui/LongColumn';
 import {Text} from '@/ui/Text';
-import {color} from '@/ui/theme';
+import {color, palette} from '@/ui/theme';
 import {isSame} from './isSame';
 import type {LapKind, LapTable, TableRow} from './lapTable';
 import {type LapFields, OneTrainResult} from './OneTrainResult';
@@ -113,7 +113,7 @@ function Header({
       <Text style={[text, {flex: flex.label}]}>{kind === 'workout' ? '实际' : 'No'}</Text>
       <View style={[styles.distance, {flex: flex.figure}]}>
         <Text style={text}>距离</Text>
-        {!isPhotoing && <Icon name="Entypo/menu" size={12} color="gray" />}
+        {!isPhotoing && <Icon name="Entypo/menu" size={12} color={palette.muted} />}
       </View>
       <Text style={[text, {flex: flex.figure}]}>
         配速
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
   },
   header: {flexDirection: 'row', alignItems: 'center', minHeight: 32},
   heading: {minWidth: 0, textAlign: 'center', color: color.zizDetail.title},
-  caption: {color: 'gray'},
+  caption: {color: palette.muted},
   distance: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2},
   line: {height: 1, backgroundColor: color.fikeK_Pace_Background},
 });

@@ -4,7 +4,7 @@ import {Detail100mChart} from '@/results/charts/Detail100mChart';
 import {useSettings} from '@/shell/settings';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
-import {color} from '@/ui/theme';
+import {color, palette} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import {isSame} from './isSame';
 import {OneRunTime, OneTrain} from './LapFields';
@@ -59,8 +59,10 @@ function Cells({row, fields, chevron}: RowProps & {chevron?: 'up' | 'down'}) {
           {row.label}
         </Text>
         <View>
-          {row.isTimed && <Icon name="MaterialCommunityIcons/timer-outline" size={10} color="gray" />}
-          {chevron && <Icon name={`Entypo/chevron-small-${chevron}`} size={12} color="gray" />}
+          {row.isTimed && (
+            <Icon name="MaterialCommunityIcons/timer-outline" size={10} color={palette.muted} />
+          )}
+          {chevron && <Icon name={`Entypo/chevron-small-${chevron}`} size={12} color={palette.muted} />}
         </View>
       </View>
       {fields ? (
@@ -150,11 +152,11 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', minHeight: 28},
   text: {minWidth: 0, textAlign: 'center', color: font},
   label: {minWidth: 0, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
-  current: {backgroundColor: 'rgba(173, 216, 230, 0.3)'},
+  current: {backgroundColor: palette.current},
   currentText: {color: hightLightFont},
   field: {minWidth: 0, paddingVertical: 2, alignItems: 'center'},
   cadence: {color: hightLightFont},
-  mark: {fontWeight: 'bold', color: 'black'},
-  belowPlan: {color: 'red'},
-  highest: {color: 'red'},
+  mark: {fontWeight: 'bold', color: palette.heading},
+  belowPlan: {color: palette.alarm},
+  highest: {color: palette.alarm},
 });

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import type {PlanItem} from '@/types/plan';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
-import {color, space} from '@/ui/theme';
+import {color, palette, space} from '@/ui/theme';
 import {type PlanRow, toPlanRow} from './planRows';
 
 type PlanTableProps = {
@@ -35,7 +35,11 @@ function Row({row, isCurrent}: {row: PlanRow; isCurrent: boolean}) {
     const isEnd = row.kind === 'repeatEnd';
     return (
       <View style={[styles.row, styles.marker, isEnd ? styles.end : styles.start]}>
-        <Icon name={`MaterialCommunityIcons/repeat${isEnd ? '-off' : ''}`} size={14} color="white" />
+        <Icon
+          name={`MaterialCommunityIcons/repeat${isEnd ? '-off' : ''}`}
+          size={14}
+          color={palette.onAccent}
+        />
         <Text size={12} style={styles.markerText}>
           {row.what}
         </Text>
@@ -47,7 +51,7 @@ function Row({row, isCurrent}: {row: PlanRow; isCurrent: boolean}) {
     <View style={[styles.row, isCurrent && styles.current]}>
       <Text size={12} style={[text, styles.first]}>
         {row.what}
-        {row.isTimed && <Icon name="MaterialCommunityIcons/timer-outline" size={11} color="gray" />}
+        {row.isTimed && <Icon name="MaterialCommunityIcons/timer-outline" size={11} color={palette.muted} />}
       </Text>
       {[row.pace, row.time, row.rest].map((figure, column) => (
         <Text key={['pace', 'time', 'rest'][column]} size={12} style={text}>
@@ -71,10 +75,10 @@ const styles = StyleSheet.create({
   cell: {flex: 1, minWidth: 0, textAlign: 'center', color: font},
   first: {textAlign: 'left'},
   title: {color: title},
-  current: {backgroundColor: 'rgba(173, 216, 230, 0.3)'},
+  current: {backgroundColor: palette.current},
   currentText: {color: hightLightFont},
-  marker: {gap: space.xs, paddingHorizontal: space.s, backgroundColor: '#778899'},
-  markerText: {color: 'white'},
+  marker: {gap: space.xs, paddingHorizontal: space.s, backgroundColor: palette.block},
+  markerText: {color: palette.onAccent},
   start: {borderTopLeftRadius: 8, borderTopRightRadius: 8},
   end: {borderBottomLeftRadius: 8, borderBottomRightRadius: 8},
 });

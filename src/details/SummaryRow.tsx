@@ -2,7 +2,7 @@ import {memo} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
-import {color} from '@/ui/theme';
+import {color, palette} from '@/ui/theme';
 import {isSame} from './isSame';
 import type {MarkRow, SubtotalRow} from './lapTable';
 import {CHEVRON, useLook} from './tableLook';
@@ -36,7 +36,7 @@ export const SummaryRow = memo(function SummaryRow({row, isOnlyShowGroup, setIsO
           <Icon
             name={`Entypo/chevron-with-circle-${isOnlyShowGroup ? 'down' : 'up'}`}
             size={11}
-            color="gray"
+            color={palette.muted}
           />
         </View>
       )}

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {boxStyles} from '@/results/charts/boxStyles';
 import {Icon} from '@/ui/Icon';
+import {palette} from '@/ui/theme';
 import {ResultTotals, type TotalFigure} from './ResultTotals';
 
 type TotalsBoxProps = {
@@ -21,7 +22,7 @@ export const TotalsBox = ({label, figures, isOpen, onToggle, isPhotoing, childre
       <ResultTotals figures={figures} />
       {!isPhotoing && (
         <View style={styles.chevron}>
-          <Icon name={`Entypo/chevron-small-${isOpen ? 'up' : 'down'}`} size={16} color="gray" />
+          <Icon name={`Entypo/chevron-small-${isOpen ? 'up' : 'down'}`} size={16} color={palette.muted} />
         </View>
       )}
     </Pressable>

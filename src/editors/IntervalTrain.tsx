@@ -8,7 +8,7 @@ import type {PlanItem} from '@/types/plan';
 import {DropDown} from '@/ui/DropDown';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
-import {color, space} from '@/ui/theme';
+import {color, palette, space} from '@/ui/theme';
 import {columns, ROW_HEIGHT, useRowFont} from './columns';
 import {fewestCount, setCount, setDistance, setPace, setPlanTime, setRest} from './rows';
 
@@ -68,11 +68,15 @@ function Marker(props: RowProps) {
   const {row} = props;
   const {count} = useFields(props);
   const fontSize = useRowFont();
-  const word = {fontSize, color: 'white'};
+  const word = {fontSize, color: palette.onAccent};
   return (
     <View style={[columns.row, styles.marker]}>
       <Text style={[columns.number, word]}>{(row.index ?? 0) + 1}.</Text>
-      <Icon name={`MaterialCommunityIcons/repeat${row.repeatEnd ? '-off' : ''}`} size={16} color="white" />
+      <Icon
+        name={`MaterialCommunityIcons/repeat${row.repeatEnd ? '-off' : ''}`}
+        size={16}
+        color={palette.onAccent}
+      />
       {row.repeatEnd ? (
         <Text style={word}>重复结束</Text>
       ) : (
@@ -111,7 +115,7 @@ function Run(props: RowProps) {
       <Text style={[columns.times, text]}>{distance > 0 && '*'}</Text>
       {row.timeMode ? (
         <View style={[columns.distance, styles.timed]}>
-          <Icon name="MaterialCommunityIcons/timer-outline" size={12} color="gray" />
+          <Icon name="MaterialCommunityIcons/timer-outline" size={12} color={palette.muted} />
           <Text style={text}>{distance}</Text>
         </View>
       ) : (
@@ -202,17 +206,22 @@ function Distance(props: RowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: {height: ROW_HEIGHT, backgroundColor: 'white', borderLeftWidth: 4, borderLeftColor: 'white'},
-  inBlock: {borderLeftColor: '#778899'},
+  row: {
+    height: ROW_HEIGHT,
+    backgroundColor: palette.surface,
+    borderLeftWidth: 4,
+    borderLeftColor: palette.surface,
+  },
+  inBlock: {borderLeftColor: palette.block},
   fixed: {borderBottomWidth: 0.5, borderBottomColor: color.zizEdit.border},
   marker: {
     height: 30,
     gap: space.xs,
-    backgroundColor: '#778899',
+    backgroundColor: palette.block,
     borderLeftWidth: 4,
-    borderLeftColor: '#778899',
+    borderLeftColor: palette.block,
   },
-  passes: {color: 'white', backgroundColor: 'transparent'},
+  passes: {color: palette.onAccent, backgroundColor: 'transparent'},
   mark: {position: 'absolute', top: 0, left: 4, fontSize: 7, color: '#5fa8dc'},
   timed: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2},
   fast: {backgroundColor: 'yellow'},

@@ -13,6 +13,7 @@ import {changeSettings, saveSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {closeSwipedRow} from '@/ui/SwipeRow';
+import {palette} from '@/ui/theme';
 import {Captions} from './Captions';
 import {HELP} from './helpText';
 import {IntervalTrain, type RowProps} from './IntervalTrain';
@@ -210,4 +211,4 @@ function Bottom() {
   return <View style={{height: Math.max(10, bottom)}} />;
 }
 
-const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: 'white'}});
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: palette.surface}});

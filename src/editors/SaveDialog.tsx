@@ -6,7 +6,7 @@ import {GradientButton} from '@/ui/GradientButton';
 import {Popup} from '@/ui/Popup';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
-import {color, space, TOUCH} from '@/ui/theme';
+import {palette, space, TOUCH} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 
 const RUN_KINDS = Object.values(PLAN_KINDS);
@@ -55,7 +55,7 @@ export function SaveDialog({
             onPress={() => setTab(name)}
             style={[styles.tab, name === tab && styles.chosen]}
           >
-            <Text size={14} style={{color: name === tab ? color.appTitle.background : 'gray'}}>
+            <Text size={14} style={{color: name === tab ? palette.accent : palette.muted}}>
               {name}
             </Text>
           </Pressable>
@@ -102,6 +102,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 2,
     borderBottomColor: 'transparent',
   },
-  chosen: {borderBottomColor: color.appTitle.background},
+  chosen: {borderBottomColor: palette.accent},
   workout: {gap: space.m, padding: space.m},
 });

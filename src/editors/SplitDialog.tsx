@@ -9,7 +9,7 @@ import {GradientButton} from '@/ui/GradientButton';
 import {Popup} from '@/ui/Popup';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
-import {space, useFontSize} from '@/ui/theme';
+import {palette, space, useFontSize} from '@/ui/theme';
 import type {Remainder, SplitSettings} from './rows';
 
 const REMAINDERS: {label: string; remainder: Remainder}[] = [
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   content: {padding: space.l, paddingTop: space.xs, gap: space.m},
   line: {flexDirection: 'row', alignItems: 'center', gap: space.xs},
   metres: {width: 60, height: 36},
-  hint: {color: 'gray'},
+  hint: {color: palette.muted},
   beside: {flex: 1},
   choices: {flexDirection: 'row', flexWrap: 'wrap'},
   choice: {width: '50%'},

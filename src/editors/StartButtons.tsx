@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {GradientButton} from '@/ui/GradientButton';
 import type {IconName} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
-import {space} from '@/ui/theme';
+import {palette, space} from '@/ui/theme';
 
 type StartButtonsProps = {
   /** The workout has a distance, and its last repeat block an end. */
@@ -49,5 +49,5 @@ const Button = (props: {icon: IconName; label: string; disabled?: boolean; onPre
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', paddingTop: space.s},
-  missing: {color: 'red'},
+  missing: {color: palette.alarm},
 });

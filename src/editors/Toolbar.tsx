@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {ButtonWithHelp} from '@/ui/ButtonWithHelp';
 import type {IconName} from '@/ui/Icon';
-import {color, space} from '@/ui/theme';
+import {palette, space} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 
 type ToolbarProps = {
@@ -50,7 +50,7 @@ export function Toolbar(props: ToolbarProps) {
     {
       help: 'save',
       icon: 'MaterialCommunityIcons/content-save',
-      iconColor: isForSaving ? color.appTitle.background : undefined,
+      iconColor: isForSaving ? palette.accent : undefined,
       disabled: midRun || isBlockOpen,
       onPress: props.onSave,
     },

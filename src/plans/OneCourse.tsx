@@ -2,7 +2,7 @@ import {LinearGradient} from 'expo-linear-gradient';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
-import {color, space} from '@/ui/theme';
+import {color, palette, space} from '@/ui/theme';
 import type {Course} from './courses';
 
 type OneCourseProps = {
@@ -21,7 +21,7 @@ export function OneCourse({course: {title, subTitle, icon, colors}, isPlan, onPr
       style={({pressed}) => [styles.row, pressed && styles.pressed]}
     >
       <LinearGradient colors={colors} style={styles.picture}>
-        <Icon name={icon} size={30} color="white" />
+        <Icon name={icon} size={30} color={palette.onAccent} />
       </LinearGradient>
       <View style={styles.texts}>
         <Text size={15} style={styles.title}>
@@ -33,7 +33,7 @@ export function OneCourse({course: {title, subTitle, icon, colors}, isPlan, onPr
           </Text>
         )}
       </View>
-      <Icon name="Entypo/chevron-right" color="lightgray" />
+      <Icon name="Entypo/chevron-right" color={palette.off} />
     </Pressable>
   );
 }
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     paddingVertical: space.m,
     paddingLeft: space.l,
     paddingRight: space.s,
-    backgroundColor: 'white',
+    backgroundColor: palette.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: color.info.border,
   },

@@ -10,7 +10,7 @@ import type {PlanToMake, ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
-import {color, space} from '@/ui/theme';
+import {color, palette, space} from '@/ui/theme';
 import {useHasScreen} from '@/ui/useHasScreen';
 import {type Course, type CourseSettings, offeredCourses} from './courses';
 import {OneCourse} from './OneCourse';
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   band: {
     paddingVertical: space.xs,
     textAlign: 'center',
-    color: color.appTitle.background,
+    color: palette.accent,
     backgroundColor: color.zizSelect.planBg,
   },
   note: {

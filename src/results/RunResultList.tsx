@@ -7,7 +7,7 @@ import type {ProcessKind, ProcessRecord} from '@/types/run';
 import {Loading} from '@/ui/Loading';
 import {closeSwipedRow, SwipeArea} from '@/ui/SwipeRow';
 import {Text} from '@/ui/Text';
-import {color, space} from '@/ui/theme';
+import {color, palette, space} from '@/ui/theme';
 import {useHasScreen} from '@/ui/useHasScreen';
 import {filterRuns, noFilters} from './filters';
 import type {ListedRun} from './rows';
@@ -136,5 +136,5 @@ const styles = StyleSheet.create({
     borderColor: color.ResultList.border,
   },
   emptyText: {textAlign: 'center', lineHeight: 28},
-  advice: {textAlign: 'center', color: 'gray'},
+  advice: {textAlign: 'center', color: palette.muted},
 });

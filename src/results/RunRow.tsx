@@ -3,7 +3,7 @@ import {backupId, isUploaded} from '@/cloud/identity';
 import {useSettings} from '@/shell/settings';
 import {Icon, type IconName} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
-import {color, type FontSize, space} from '@/ui/theme';
+import {color, type FontSize, palette, space} from '@/ui/theme';
 import type {ListedRun} from './rows';
 
 type RunRowProps = {run: ListedRun; onPress: () => void};
@@ -71,7 +71,7 @@ export function RunRow({run, onPress}: RunRowProps) {
       </View>
       <View style={styles.edge}>
         <Mark name="MaterialCommunityIcons/cloud-check" isShown={isUploaded(summary, backupId(settings))} />
-        <Icon name="MaterialCommunityIcons/chevron-right" color="gray" />
+        <Icon name="MaterialCommunityIcons/chevron-right" color={palette.muted} />
         <Mark name="MaterialCommunityIcons/flower-tulip" isShown={Boolean(summary.yjxId)} />
       </View>
     </Pressable>
@@ -83,7 +83,7 @@ type FigureProps = {icon: IconName; caption: string; value?: string | number; si
 const Figure = ({icon, caption, value, size = 12}: FigureProps) => (
   <View>
     <View style={styles.caption}>
-      <Icon name={icon} size={11} color="gray" />
+      <Icon name={icon} size={11} color={palette.muted} />
       <Text size={9} style={styles.gray}>
         {caption}
       </Text>
@@ -106,12 +106,12 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: color.ResultList.border,
-    backgroundColor: 'white',
+    backgroundColor: palette.surface,
   },
-  excepted: {backgroundColor: '#F2F2F2'},
+  excepted: {backgroundColor: palette.aside},
   banner: {position: 'absolute', left: -space.s, top: space.xs, width: 3, height: 30, borderRadius: 2},
   content: {flex: 1, gap: 2, paddingLeft: space.m},
-  gray: {color: 'gray'},
+  gray: {color: palette.muted},
   name: {color: INK},
   figures: {flexDirection: 'row'},
   distance: {flex: 1.1},

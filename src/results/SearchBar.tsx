@@ -1,7 +1,7 @@
 import {Keyboard, Pressable, StyleSheet, View} from 'react-native';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
-import {color, fixedFontSize, space, TOUCH} from '@/ui/theme';
+import {color, fixedFontSize, palette, space, TOUCH} from '@/ui/theme';
 import {SearchField} from './SearchField';
 import type {Search} from './useSearch';
 
@@ -16,7 +16,7 @@ type SearchBarProps = {
 /** The keyword, and the way to the other filters. */
 export const SearchBar = ({search, isSpread, onSpread, onClear}: SearchBarProps) => (
   <View style={styles.bar}>
-    <Icon name="MaterialCommunityIcons/magnify" color="gray" />
+    <Icon name="MaterialCommunityIcons/magnify" color={palette.muted} />
     <SearchField
       search={search}
       name="keyword"
@@ -26,7 +26,7 @@ export const SearchBar = ({search, isSpread, onSpread, onClear}: SearchBarProps)
       style={styles.keyword}
     />
     <Pressable role="button" aria-label="清除检索条件" onPress={onClear} style={styles.button}>
-      <Icon name="MaterialCommunityIcons/close" color="gray" />
+      <Icon name="MaterialCommunityIcons/close" color={palette.muted} />
     </Pressable>
     <Pressable
       role="button"
@@ -39,7 +39,7 @@ export const SearchBar = ({search, isSpread, onSpread, onClear}: SearchBarProps)
     >
       <Icon
         name={`MaterialCommunityIcons/chevron-${isSpread ? 'up' : 'down'}-circle-outline`}
-        color={color.appTitle.background}
+        color={palette.accent}
       />
       <Text style={styles.caption}>{isSpread ? '折叠' : '展开'}</Text>
     </Pressable>
@@ -53,9 +53,9 @@ const styles = StyleSheet.create({
     paddingLeft: space.s,
     borderBottomWidth: 1,
     borderColor: color.ResultList.border,
-    backgroundColor: 'white',
+    backgroundColor: palette.surface,
   },
   keyword: {flex: 1, borderWidth: 0, fontSize: fixedFontSize(13)},
   button: {width: TOUCH, height: TOUCH, alignItems: 'center', justifyContent: 'center'},
-  caption: {fontSize: fixedFontSize(9), color: 'gray'},
+  caption: {fontSize: fixedFontSize(9), color: palette.muted},
 });

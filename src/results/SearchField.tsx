@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native';
 import {delNoNumber} from '@/shell/CommonUtil';
 import {TextInput, type TextInputProps} from '@/ui/TextInput';
-import {color, fixedFontSize, space} from '@/ui/theme';
+import {color, fixedFontSize, palette, space} from '@/ui/theme';
 import type {Filters} from './filters';
 import type {Search} from './useSearch';
 
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     borderRadius: 5,
     borderColor: color.ResultList.border,
     color: color.zizEdit.input.font,
-    backgroundColor: 'white',
+    backgroundColor: palette.surface,
     fontSize: fixedFontSize(12),
   },
 });

@@ -5,7 +5,7 @@ import {useStoredList} from '@/shell/storedList';
 import {CircularButton} from '@/ui/CircularButton';
 import {DropDown} from '@/ui/DropDown';
 import {Text} from '@/ui/Text';
-import {color, fixedFontSize, space, TOUCH, useFontSize} from '@/ui/theme';
+import {color, fixedFontSize, palette, space, TOUCH, useFontSize} from '@/ui/theme';
 import {SearchField, type SearchFieldProps} from './SearchField';
 import type {Search} from './useSearch';
 
@@ -105,7 +105,7 @@ function Row({label, children}: {label: string; children: ReactNode}) {
 
 const button = {
   size: 56,
-  bgColorArray: [color.ResultList.hiddenRow.copyBg, color.appTitle.background],
+  bgColorArray: [color.ResultList.hiddenRow.copyBg, palette.accent],
   iconSize: 20,
   fontSize: fixedFontSize(11),
 };
@@ -115,10 +115,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.s,
     borderBottomWidth: 1,
     borderColor: color.ResultList.border,
-    backgroundColor: 'white',
+    backgroundColor: palette.surface,
   },
   row: {height: TOUCH, flexDirection: 'row', alignItems: 'center', gap: space.xs},
-  unit: {color: 'gray', fontSize: fixedFontSize(10)},
+  unit: {color: palette.muted, fontSize: fixedFontSize(10)},
   wide: {flex: 1},
   buttons: {position: 'absolute', right: 0, top: 0, bottom: 0, justifyContent: 'space-evenly'},
 });

@@ -12,7 +12,7 @@ import {GradientButton} from '@/ui/GradientButton';
 import {Popup} from '@/ui/Popup';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
-import {color, space} from '@/ui/theme';
+import {color, palette, space} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import {runTarget, typedTarget, validateInput} from './runTarget';
 import {TargetFields} from './TargetFields';
@@ -111,11 +111,11 @@ function HeartRateRange() {
 const BUTTON = 50;
 
 const styles = StyleSheet.create({
-  screen: {flex: 1, backgroundColor: 'white'},
+  screen: {flex: 1, backgroundColor: palette.surface},
   content: {padding: space.l, gap: space.l},
   range: {color: color.topic.title},
   foot: {paddingHorizontal: space.l, paddingTop: space.m, gap: space.m},
   buttons: {flexDirection: 'row', gap: space.m},
   button: {flex: 1},
-  note: {textAlign: 'center', color: 'gray'},
+  note: {textAlign: 'center', color: palette.muted},
 });

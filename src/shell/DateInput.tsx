@@ -6,7 +6,7 @@ import {Icon} from '@/ui/Icon';
 import {MonthPicker} from '@/ui/MonthPicker';
 import {Popup} from '@/ui/Popup';
 import {TextInput} from '@/ui/TextInput';
-import {color, fixedFontSize, space, titleFont} from '@/ui/theme';
+import {color, fixedFontSize, palette, space, titleFont} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import {getSysDate} from './CommonUtil';
 import {useSettings} from './settings';
@@ -111,7 +111,7 @@ export function DateInput({
             onPress={erase}
             style={styles.eraser}
           >
-            <Icon name="MaterialCommunityIcons/eraser" size={16} color="lightgray" />
+            <Icon name="MaterialCommunityIcons/eraser" size={16} color={palette.off} />
           </Pressable>
         )}
       </View>
@@ -150,9 +150,9 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 5,
     borderColor: color.ResultList.border,
-    backgroundColor: 'white',
+    backgroundColor: palette.surface,
   },
-  wrong: {borderColor: 'red'},
+  wrong: {borderColor: palette.alarm},
   field: {width: 85, height: 28, paddingHorizontal: 3, fontSize: fixedFontSize(12)},
   eraser: {paddingHorizontal: space.xs},
   calendar: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},

@@ -6,7 +6,7 @@ import type {PlanDay} from '@/types/plan';
 import type {DayMatter, OfficialRace} from '@/types/races';
 import type {CrossTrainingYear, Shoe} from '@/types/run';
 import type {PredictedTimes} from '@/types/tools';
-import {color, setFontSize} from '@/ui/theme';
+import {color, palette, setFontSize} from '@/ui/theme';
 import {getWindow} from '@/ui/window';
 import {copyJson} from './CommonUtil/values';
 import {HELP_URL} from './Constants';
@@ -154,7 +154,7 @@ const fixed = {
   /** First fixes that are dropped while `config.waitingGPS` is on. */
   GPS_READY_COUNT: 3,
   StatusBarHeight: 20,
-  defaultBackgroundColor: 'white',
+  defaultBackgroundColor: palette.surface,
 
   paceData,
   DEFAULT_paceDataMarathon,

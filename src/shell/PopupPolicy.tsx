@@ -7,7 +7,7 @@ import {CheckBox} from '@/ui/CheckBox';
 import {GradientButton} from '@/ui/GradientButton';
 import {Popup} from '@/ui/Popup';
 import {Text} from '@/ui/Text';
-import {space, TOUCH} from '@/ui/theme';
+import {palette, space, TOUCH} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import {POLICY_URL} from './Constants';
 import {GlobalState} from './GlobalState';
@@ -51,8 +51,8 @@ export function PopupPolicy() {
             <GradientButton
               label="拒绝"
               height={TOUCH}
-              color1="#eef2f6"
-              fontColor="#455a64"
+              color1={palette.aside}
+              fontColor={palette.ink}
               onPress={quitApp}
             />
           </View>
@@ -66,8 +66,8 @@ export function PopupPolicy() {
 }
 
 const styles = StyleSheet.create({
-  page: {flex: 1, borderBottomWidth: 1, borderTopWidth: 1, borderColor: '#e3e8ee'},
-  missing: {padding: space.l, color: 'gray', textAlign: 'center'},
+  page: {flex: 1, borderBottomWidth: 1, borderTopWidth: 1, borderColor: palette.hairline},
+  missing: {padding: space.l, color: palette.muted, textAlign: 'center'},
   answer: {padding: space.m, paddingTop: space.xs},
   buttons: {flexDirection: 'row', gap: space.m},
   button: {flex: 1},

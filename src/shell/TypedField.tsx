@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {type StyleProp, StyleSheet, type TextStyle} from 'react-native';
 import {TextInput} from '@/ui/TextInput';
-import {color} from '@/ui/theme';
+import {color, palette} from '@/ui/theme';
 import {delNoNumber} from './CommonUtil';
 
 type TypedFieldProps = {
@@ -63,6 +63,6 @@ const styles = StyleSheet.create({
     borderRadius: 5,
     borderColor: color.zizEdit.input.border,
     color: color.zizEdit.input.font,
-    backgroundColor: 'white',
+    backgroundColor: palette.surface,
   },
 });

@@ -1,5 +1,6 @@
 import {Icon, type IconName} from './Icon';
 import {Text} from './Text';
+import {palette} from './theme';
 
 export type FaceProps = {
   icon?: IconName;
@@ -14,10 +15,10 @@ export type FaceProps = {
 export const ButtonFace = ({
   icon,
   iconSize,
-  iconColor = 'white',
+  iconColor = palette.onAccent,
   label,
   fontSize,
-  fontColor = 'white',
+  fontColor = palette.onAccent,
 }: FaceProps) => (
   <>
     {icon && <Icon name={icon} size={iconSize} color={iconColor} />}

@@ -1,7 +1,7 @@
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Icon, type IconName} from './Icon';
 import {Text} from './Text';
-import {TOUCH} from './theme';
+import {palette, TOUCH} from './theme';
 
 type ButtonWithHelpProps = {
   icon: IconName;
@@ -19,7 +19,7 @@ type ButtonWithHelpProps = {
   helpMarginTop?: number;
 };
 
-const OFF = 'ghostwhite';
+const OFF = palette.page;
 
 /** A small framed icon for toolbars, with a caption that can be shown under it. */
 export function ButtonWithHelp({
@@ -29,11 +29,11 @@ export function ButtonWithHelp({
   showHelp = false,
   disabled = false,
   btnSize = 35,
-  borderColor = 'lightblue',
+  borderColor = palette.line,
   iconSize = 16,
-  iconColor = 'gray',
+  iconColor = palette.muted,
   helpSize = 9,
-  helpColor = 'gray',
+  helpColor = palette.muted,
   helpMarginTop = 0,
 }: ButtonWithHelpProps) {
   return (

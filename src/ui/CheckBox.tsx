@@ -1,7 +1,7 @@
 import {Pressable, StyleSheet} from 'react-native';
 import {Icon} from './Icon';
 import {Text} from './Text';
-import {fixedFontSize, TOUCH} from './theme';
+import {fixedFontSize, palette, TOUCH} from './theme';
 
 type CheckBoxProps = {
   label: string;
@@ -23,9 +23,9 @@ export function CheckBox({
   onPress,
   disabled = false,
   height = 35,
-  color = '#3A5FCD',
+  color = palette.plot,
   iconSize = 15,
-  fontColor = 'black',
+  fontColor = palette.heading,
   fontSize = fixedFontSize(12),
   marginLeftOfLabel = 10,
 }: CheckBoxProps) {
@@ -43,9 +43,9 @@ export function CheckBox({
       <Icon
         name={`MaterialCommunityIcons/checkbox-${checked ? 'marked' : 'blank'}-outline`}
         size={iconSize}
-        color={disabled ? 'gray' : color}
+        color={disabled ? palette.muted : color}
       />
-      <Text style={{marginLeft: marginLeftOfLabel, fontSize, color: disabled ? 'gray' : fontColor}}>
+      <Text style={{marginLeft: marginLeftOfLabel, fontSize, color: disabled ? palette.muted : fontColor}}>
         {label}
       </Text>
     </Pressable>

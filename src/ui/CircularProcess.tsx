@@ -1,5 +1,6 @@
 import {Pressable} from 'react-native';
 import {Disc, type DiscProps} from './Disc';
+import {palette} from './theme';
 import {useHold} from './useHold';
 
 type CircularProcessProps = Omit<DiscProps, 'tintWidth' | 'fill' | 'borderWidth'> & {
@@ -17,7 +18,7 @@ export function CircularProcess({disabled, onPress, ...look}: CircularProcessPro
         {...look}
         tintWidth={2}
         fill={part * 100}
-        {...(disabled && {bgColorArray: look.bgColorArray.map(() => 'gray')})}
+        {...(disabled && {bgColorArray: look.bgColorArray.map(() => palette.muted)})}
       />
     </Pressable>
   );

@@ -2,7 +2,7 @@ import {LinearGradient} from 'expo-linear-gradient';
 import {StyleSheet, View} from 'react-native';
 import Svg, {Circle} from 'react-native-svg';
 import {ButtonFace, type FaceProps} from './ButtonFace';
-import {fixedFontSize} from './theme';
+import {color, fixedFontSize, palette} from './theme';
 
 export type DiscProps = FaceProps & {
   size: number;
@@ -26,8 +26,8 @@ export function Disc({
   borderWidth = 0,
   tintWidth = 0,
   fill = 0,
-  trackColor = 'red',
-  tintBgColor = '#CDC8B1',
+  trackColor = color.zizRun.trackColor,
+  tintBgColor = color.zizRun.tintBgColor,
   iconSize = 25,
   fontSize = fixedFontSize(16),
   ...face
@@ -62,5 +62,5 @@ export function Disc({
 const styles = StyleSheet.create({
   place: {alignItems: 'center', justifyContent: 'center'},
   ring: {position: 'absolute'},
-  disc: {alignItems: 'center', justifyContent: 'center', borderColor: 'white'},
+  disc: {alignItems: 'center', justifyContent: 'center', borderColor: palette.onAccent},
 });

@@ -11,7 +11,7 @@ import {
 import {Icon} from './Icon';
 import {ScrollView} from './ScrollView';
 import {Text} from './Text';
-import {color, type FontSize, space, TOUCH} from './theme';
+import {color, type FontSize, palette, space, TOUCH} from './theme';
 
 type DropDownProps = {
   /** Also shown when it isn't among the items. */
@@ -90,11 +90,11 @@ export function DropDown({
             <Text
               size={size}
               numberOfLines={1}
-              style={[styles.value, fontSize !== undefined && {fontSize}, disabled && {color: 'gray'}]}
+              style={[styles.value, fontSize !== undefined && {fontSize}, disabled && {color: palette.muted}]}
             >
               {value}
             </Text>
-            <Icon name="Entypo/chevron-down" size={14} color="gray" />
+            <Icon name="Entypo/chevron-down" size={14} color={palette.muted} />
           </>
         )}
       </Pressable>
@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 5,
     borderColor: color.zizEdit.input.border,
-    backgroundColor: 'white',
+    backgroundColor: palette.surface,
   },
   value: {flex: 1, color: color.zizEdit.input.font},
   outside: {position: 'absolute', inset: 0},

@@ -2,6 +2,7 @@ import type {Icon as IconFont} from '@expo/vector-icons/build/createIconSet';
 import type {ComponentType} from 'react';
 import {Text, View} from 'react-native';
 import {loadLater} from './loadLater';
+import {palette} from './theme';
 
 type GlyphProps = {glyph: string; size: number; color: string};
 
@@ -54,7 +55,7 @@ export type IconName = {
 
 export type IconProps = {name: IconName; size?: number; color?: string};
 
-export function Icon({name, size = 20, color = 'black'}: IconProps) {
+export function Icon({name, size = 20, color = palette.heading}: IconProps) {
   const [font, glyph] = name.split('/');
   const {Glyph} = byName[font];
   return <Glyph glyph={glyph} size={size} color={color} />;

@@ -1,7 +1,7 @@
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Icon, type IconName} from './Icon';
 import {Text} from './Text';
-import {color, space, TOUCH} from './theme';
+import {color, palette, space, TOUCH} from './theme';
 
 type LinkRowProps = {
   label: string;
@@ -21,7 +21,7 @@ export const LinkRow = ({label, icon, isOutside = false, onPress}: LinkRowProps)
   >
     {icon && (
       <View style={styles.icon}>
-        <Icon name={icon} size={22} color={color.appTitle.background} />
+        <Icon name={icon} size={22} color={palette.accent} />
       </View>
     )}
     <Text size={13} style={styles.label}>

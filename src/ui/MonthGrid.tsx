@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {monthWeeks} from './monthWeeks';
 import {Text} from './Text';
-import {fixedFontSize} from './theme';
+import {fixedFontSize, palette} from './theme';
 
 type MonthGridProps = {
   /** "2024-02" */
@@ -33,7 +33,7 @@ export function MonthGrid({
   week,
   weekendWidth,
   weekdays = WEEKDAYS,
-  weekdayColor = 'gray',
+  weekdayColor = palette.muted,
 }: MonthGridProps) {
   const columns = weekdays.map((_, index) => {
     const weekday = (index + firstDay - 1) % 7;
@@ -71,5 +71,5 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row'},
   column: {flex: 1},
   head: {fontSize: fixedFontSize(11), textAlign: 'center'},
-  week: {color: 'lightblue'},
+  week: {color: palette.line},
 });

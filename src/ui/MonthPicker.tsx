@@ -4,7 +4,7 @@ import {Icon} from './Icon';
 import {MonthGrid} from './MonthGrid';
 import {addMonths} from './monthWeeks';
 import {Text} from './Text';
-import {color, space, TOUCH} from './theme';
+import {palette, space, TOUCH} from './theme';
 
 type MonthPickerProps = {
   /** Days are texts such as "2024-02-29". */
@@ -77,7 +77,7 @@ type ArrowProps = {
 
 const Arrow = ({icon, label, disabled, onPress}: ArrowProps) => (
   <Pressable role="button" aria-label={label} disabled={disabled} onPress={onPress} style={styles.arrow}>
-    <Icon name={icon} color={disabled ? 'lightgray' : color.appTitle.background} />
+    <Icon name={icon} color={disabled ? palette.off : palette.accent} />
   </Pressable>
 );
 
@@ -96,8 +96,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  chosen: {backgroundColor: color.appTitle.background},
+  chosen: {backgroundColor: palette.accent},
   number: {fontSize: 15},
-  off: {color: 'lightgray'},
-  chosenNumber: {color: 'white', fontWeight: '600'},
+  off: {color: palette.off},
+  chosenNumber: {color: palette.onAccent, fontWeight: '600'},
 });

@@ -4,7 +4,7 @@ import {Icon} from './Icon';
 import {Text} from './Text';
 import {TitleBand} from './TitleBand';
 import {TitleLabel, TitleNameField} from './TitleNameField';
-import {fixedFontSize, TOUCH} from './theme';
+import {fixedFontSize, palette, TOUCH} from './theme';
 import {useWindow} from './window';
 
 type PageTitleGradientProps = {
@@ -65,7 +65,7 @@ export function PageTitleGradient({
         </Text>
       )}
       {next ? (
-        <BandButton button={next} size={20} color="black" />
+        <BandButton button={next} size={20} color={palette.heading} />
       ) : (
         !canRename && <View style={styles.place} />
       )}

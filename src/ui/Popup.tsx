@@ -3,7 +3,7 @@ import {Modal, Pressable, StyleSheet, View} from 'react-native';
 import {useKeyboardHeight} from '@/platform/keyboard';
 import {Icon} from './Icon';
 import {Text} from './Text';
-import {space, TOUCH} from './theme';
+import {palette, space, TOUCH} from './theme';
 import {useWindow} from './window';
 
 type PopupProps = {
@@ -41,7 +41,7 @@ export function Popup({visible, title, onClose, width = 290, height, children}: 
               </Text>
               {onClose && (
                 <Pressable role="button" aria-label="关闭" onPress={onClose} style={styles.close}>
-                  <Icon name="MaterialCommunityIcons/close-circle-outline" size={30} color="gray" />
+                  <Icon name="MaterialCommunityIcons/close-circle-outline" size={30} color={palette.muted} />
                 </Pressable>
               )}
             </View>
@@ -55,8 +55,8 @@ export function Popup({visible, title, onClose, width = 290, height, children}: 
 
 const styles = StyleSheet.create({
   screen: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  outside: {position: 'absolute', inset: 0, backgroundColor: '#0006'},
-  box: {borderRadius: 12, overflow: 'hidden', backgroundColor: 'white'},
+  outside: {position: 'absolute', inset: 0, backgroundColor: palette.shade},
+  box: {borderRadius: 12, overflow: 'hidden', backgroundColor: palette.surface},
   head: {height: TOUCH + space.xs, justifyContent: 'center'},
   title: {marginHorizontal: TOUCH + space.xs, textAlign: 'center', fontSize: 17},
   close: {

@@ -1,5 +1,5 @@
 import {View} from 'react-native';
-import {color} from './theme';
+import {color, palette} from './theme';
 
 type ProgressBarProps = {
   /** 0 to 1 */
@@ -13,7 +13,7 @@ export const ProgressBar = ({
   part,
   width,
   barColor = color.myPaceInput.btn1,
-  trackColor = '#e3e8ee',
+  trackColor = palette.hairline,
 }: ProgressBarProps) => (
   <View
     role="progressbar"

@@ -1,7 +1,7 @@
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Icon} from './Icon';
 import {Text} from './Text';
-import {color, type FontSize, space, TOUCH} from './theme';
+import {color, type FontSize, palette, space, TOUCH} from './theme';
 
 type RadioButtonsProps<Value extends string> = {
   items: readonly {label: string; value: Value}[];
@@ -32,7 +32,7 @@ export const RadioButtons = <Value extends string>({
           <Icon
             name={`MaterialCommunityIcons/radiobox-${chosen ? 'marked' : 'blank'}`}
             size={16}
-            color={chosen ? color.appTitle.background : color.myPaceInput.radio.btn}
+            color={chosen ? palette.accent : color.myPaceInput.radio.btn}
           />
           <Text size={size} style={{color: color.myPaceInput.radio.label}}>
             {item.label}

@@ -1,6 +1,6 @@
 import {Pressable, StyleSheet} from 'react-native';
 import {Text} from './Text';
-import {fixedFontSize} from './theme';
+import {fixedFontSize, palette} from './theme';
 
 type SwipeButtonProps = {label: string; background: string; onPress: () => void};
 
@@ -18,5 +18,5 @@ export const SwipeButton = ({label, background, onPress}: SwipeButtonProps) => (
 
 const styles = StyleSheet.create({
   button: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  label: {fontSize: fixedFontSize(12), color: 'white'},
+  label: {fontSize: fixedFontSize(12), color: palette.onAccent},
 });

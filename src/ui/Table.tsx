@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Text} from './Text';
-import {color, type FontSize} from './theme';
+import {color, type FontSize, palette} from './theme';
 
 type TableProps = {
   head: readonly string[];
@@ -45,6 +45,6 @@ export const Table = ({head, rows, columns, rowHeight = 26}: TableProps) => (
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', minHeight: 26},
   line: {borderTopWidth: StyleSheet.hairlineWidth, borderColor: color.zizDetail.border},
-  head: {textAlign: 'center', color: 'gray'},
+  head: {textAlign: 'center', color: palette.muted},
   cell: {textAlign: 'center', color: color.zizDetail.hightLightFont},
 });

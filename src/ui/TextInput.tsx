@@ -5,13 +5,14 @@ import {
   Platform,
   StyleSheet,
 } from 'react-native';
+import {palette} from './theme';
 
 export type TextInputProps = NativeTextInputProps & {ref?: Ref<NativeTextInput>};
 
 export const TextInput = ({style, ...props}: TextInputProps) => (
   <NativeTextInput
     allowFontScaling={false}
-    placeholderTextColor="lightgray"
+    placeholderTextColor={palette.off}
     selectTextOnFocus={Platform.OS === 'ios'}
     {...props}
     style={[styles.input, style]}

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Text} from './Text';
 import {TextInput} from './TextInput';
-import {fixedFontSize, space} from './theme';
+import {fixedFontSize, palette, space} from './theme';
 
 type TitleNameFieldProps = {
   /** The text it starts with; the field keeps its own from then on. */
@@ -58,11 +58,11 @@ const styles = StyleSheet.create({
     marginRight: space.s,
     paddingHorizontal: space.s,
     borderWidth: 1,
-    borderColor: 'lightblue',
+    borderColor: palette.line,
     borderRadius: 5,
     fontSize: fixedFontSize(13),
   },
   plain: {borderColor: 'transparent'},
-  lit: {backgroundColor: 'ghostwhite', color: 'black'},
+  lit: {backgroundColor: palette.page, color: palette.heading},
   label: {minWidth: 44, paddingHorizontal: space.xs, alignItems: 'center'},
 });

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from './Text';
-import {space} from './theme';
+import {palette, space} from './theme';
 
 /** Stands in the place of a tab that this version doesn't have yet. */
 export const notYet = (what: string) => () => (
@@ -13,5 +13,5 @@ export const notYet = (what: string) => () => (
 
 const styles = StyleSheet.create({
   page: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.xl},
-  text: {textAlign: 'center', color: 'gray'},
+  text: {textAlign: 'center', color: palette.muted},
 });

@@ -5,7 +5,7 @@ import {showMessage} from '@/platform/message';
 import {getZizPace} from '@/records/RunDataUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import type {PaceGroup, PlanItem} from '@/types/plan';
-import {color} from '@/ui/theme';
+import {color, palette} from '@/ui/theme';
 import {getFullTimeByPlan} from '../fastestStretch';
 import {barsOf, joinLegs, planLegs, zoneOf} from './legs';
 
@@ -36,7 +36,7 @@ export const PlanGraph = memo(function PlanGraph({
   // One path for each colour: lists show many of these graphs.
   const paths = new Map<string, string>();
   for (const {x, width, height, second1k} of bars) {
-    const fill = zones[zoneOf(second1k, zones)]?.color ?? 'white';
+    const fill = zones[zoneOf(second1k, zones)]?.color ?? palette.surface;
     const bar = `M${x.toFixed(2)} ${graphHeight}v${-height.toFixed(2)}h${width.toFixed(2)}V${graphHeight}z`;
     paths.set(fill, (paths.get(fill) ?? '') + bar);
   }

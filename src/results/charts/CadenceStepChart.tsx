@@ -2,7 +2,7 @@ import {memo, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import type {Lap} from '@/types/run';
 import {Text} from '@/ui/Text';
-import {TOUCH} from '@/ui/theme';
+import {palette, TOUCH} from '@/ui/theme';
 import {ChartFrame} from './ChartFrame';
 import {CloseMark} from './CloseMark';
 import {cadenceLines} from './cadence';
@@ -18,7 +18,7 @@ type CadenceChartProps = ChartSize &
     canClose?: boolean;
   };
 
-const CADENCE = 'red';
+const CADENCE = palette.plotOther;
 /** A tap on a title goes on to the next view. */
 const NEXT = {both: 'cadence', cadence: 'stepLength', stepLength: 'both'} as const;
 

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {ElevationSummary, PackedLine, TrackLine} from '@/types/track';
 import {Text} from '@/ui/Text';
-import {space} from '@/ui/theme';
+import {palette, space} from '@/ui/theme';
 import {boxStyles} from './boxStyles';
 import {CloseMark} from './CloseMark';
 import type {ChartProps} from './chartProps';
@@ -62,5 +62,5 @@ const styles = StyleSheet.create({
   mark: {marginVertical: -space.l},
   row: {flexDirection: 'row', pointerEvents: 'none'},
   column: {alignItems: 'center'},
-  caption: {color: 'gray'},
+  caption: {color: palette.muted},
 });

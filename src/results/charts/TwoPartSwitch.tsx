@@ -1,6 +1,6 @@
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Text} from '@/ui/Text';
-import {space, TOUCH} from '@/ui/theme';
+import {palette, space, TOUCH} from '@/ui/theme';
 import {REAL} from './chartLines';
 
 type TwoPartSwitchProps = {
@@ -32,5 +32,5 @@ const styles = StyleSheet.create({
   touch: {minHeight: TOUCH, justifyContent: 'center'},
   frame: {flexDirection: 'row', borderWidth: 1, borderColor: REAL, borderRadius: 4, overflow: 'hidden'},
   part: {paddingHorizontal: space.xs, paddingVertical: 3, color: REAL},
-  filled: {backgroundColor: REAL, color: 'white'},
+  filled: {backgroundColor: REAL, color: palette.onAccent},
 });

@@ -4,7 +4,7 @@ import {showMessage} from '@/platform/message';
 import {Icon} from '@/ui/Icon';
 import {Table} from '@/ui/Table';
 import {Text} from '@/ui/Text';
-import {color, TOUCH} from '@/ui/theme';
+import {color, palette, TOUCH} from '@/ui/theme';
 import {boxStyles} from './boxStyles';
 
 type VdotBadgeProps = {vdot: number | ''; isOpen: boolean; onPress: () => void};
@@ -13,7 +13,11 @@ type VdotBadgeProps = {vdot: number | ''; isOpen: boolean; onPress: () => void};
 export const VdotBadge = ({vdot, isOpen, onPress}: VdotBadgeProps) => (
   <Pressable role="button" aria-expanded={isOpen} onPress={onPress} style={styles.badge}>
     <Text style={styles.badgeText}>{`VDOT\r\n${vdot}`}</Text>
-    <Icon name={`MaterialCommunityIcons/chevron-${isOpen ? 'up' : 'down'}`} size={12} color="white" />
+    <Icon
+      name={`MaterialCommunityIcons/chevron-${isOpen ? 'up' : 'down'}`}
+      size={12}
+      color={palette.onAccent}
+    />
   </Pressable>
 );
 
@@ -70,7 +74,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: color.zizDetail.hightLightFont,
   },
-  badgeText: {color: 'white', fontSize: 10, lineHeight: 12, textAlign: 'center'},
+  badgeText: {color: palette.onAccent, fontSize: 10, lineHeight: 12, textAlign: 'center'},
   head: {justifyContent: 'space-between'},
   tables: {flexDirection: 'row'},
   times: {flex: 3},

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native';
-import {color, space, TOUCH} from '@/ui/theme';
+import {color, palette, space, TOUCH} from '@/ui/theme';
 
 /** The boxes in which result details show their widgets. */
 export const boxStyles = StyleSheet.create({
@@ -7,7 +7,7 @@ export const boxStyles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 6,
     borderColor: color.zizDetail.border,
-    backgroundColor: 'white',
+    backgroundColor: palette.surface,
   },
   head: {
     flexDirection: 'row',

@@ -1,9 +1,10 @@
 import type {Config} from '@/types/config';
 import type {ChartLine, ChartPoint} from '@/ui/chart';
+import {palette} from '@/ui/theme';
 
 type Shape = Pick<Config, 'interpolation'>;
 
-export const REAL = '#3A5FCD';
+export const REAL = palette.plot;
 /** Light blue, but dark enough for the sun. */
 const LEVEL = '#4A94C4';
 

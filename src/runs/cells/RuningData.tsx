@@ -2,7 +2,7 @@ import {memo, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {ToPaceFormat} from '@/shell/CommonUtil';
 import {Text} from '@/ui/Text';
-import {type FontSize, space, useFontSize} from '@/ui/theme';
+import {type FontSize, palette, space, useFontSize} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import {fittingSize} from './fitting';
 
@@ -95,8 +95,8 @@ function Figure({
   label,
   labelSize = 14,
   fontSize: wanted = 80,
-  color = 'white',
-  labelColor = 'lightgray',
+  color = palette.onAccent,
+  labelColor = palette.off,
   width,
 }: FigureProps) {
   const fontSize = useFontSize();
