@@ -71,15 +71,15 @@ test('previous and next lead through the runs that the list shows', async ({page
   await page.getByLabel('关键字').fill('间歇');
   await page.getByRole('button', {name: /^间歇二/}).click();
 
-  const name = page.getByLabel('标题');
-  await expect(name).toHaveValue('间歇二');
+  const name = page.getByRole('heading', {name: '间歇'});
+  await expect(name).toHaveText('间歇二');
   await button(page, '前一个').click();
-  await expect(name).toHaveValue('间歇三');
+  await expect(name).toHaveText('间歇三');
   await expect(button(page, '前一个')).toHaveCount(0);
   await button(page, '后一个').click();
-  await expect(name).toHaveValue('间歇二');
+  await expect(name).toHaveText('间歇二');
   await button(page, '后一个').click();
-  await expect(name).toHaveValue('间歇一');
+  await expect(name).toHaveText('间歇一');
   await expect(button(page, '后一个')).toHaveCount(0);
 
   await button(page, 'delete').click();

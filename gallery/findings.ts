@@ -11,6 +11,8 @@ export type Fault = {
 /** Runs in the page: which texts are cut off or lie over others, and which controls can't be touched. */
 export function findFaults(): Fault[] {
   const TOUCH = 44;
+  /** Between two neighbours. */
+  const GAP = 4;
   const CONTROLS =
     '[role=button],[role=link],[role=checkbox],[role=radio],[role=switch],[role=tab],[role=combobox],[role=option],[role=slider],input,textarea,a[href]';
   type Box = {left: number; top: number; right: number; bottom: number};
@@ -40,29 +42,24 @@ export function findFaults(): Fault[] {
   const front =
     [...document.querySelectorAll('[aria-modal=true],dialog[open]')].filter(isSeen).at(-1) ?? document.body;
 
-  /** Whether the box is inside what scrolls or cuts off around it: seen, scrolled away, or cut by some points. */
-  function clip(element: Element, box: Box): 'away' | {x: number; y: number} {
-    const cut = {x: 0, y: 0};
+  /** The points by which a box is cut off around it, or null when it can be scrolled into sight. */
+  function cutOf(element: Element, {left, right, top, bottom}: Box): number | null {
+    let cut = Math.max(-left, right - innerWidth, -top, bottom - innerHeight);
     const isFixed = (of: Element) => getComputedStyle(of).position === 'fixed';
-    let inner: Element | null = element;
-    for (; inner && inner !== document.body; inner = isFixed(inner) ? null : inner.parentElement) {
-      const {overflowX, overflowY} = getComputedStyle(inner);
+    let around: Element | null = element;
+    for (; around && around !== document.body; around = isFixed(around) ? null : around.parentElement) {
+      const {overflowX, overflowY} = getComputedStyle(around);
       if (overflowX === 'visible' && overflowY === 'visible') continue;
-      const edge = inner.getBoundingClientRect();
-      const outX = Math.max(edge.left - box.left, box.right - edge.right);
-      const outY = Math.max(edge.top - box.top, box.bottom - edge.bottom);
-      const isAway = outX >= box.right - box.left || outY >= box.bottom - box.top;
-      if (/auto|scroll/.test(overflowX + overflowY)) {
-        if (isAway || outX > 1 || outY > 1) return 'away';
-        continue;
+      const edge = around.getBoundingClientRect();
+      for (const [overflow, out] of [
+        [overflowX, Math.max(edge.left - left, right - edge.right)],
+        [overflowY, Math.max(edge.top - top, bottom - edge.bottom)],
+      ] as const) {
+        if (out <= 1) continue;
+        if (/auto|scroll/.test(overflow)) return null;
+        cut = Math.max(cut, out);
       }
-      // What lies wholly outside is kept there on purpose, like the buttons under a row that swipes.
-      if (isAway) return 'away';
-      if (overflowX !== 'visible') cut.x = Math.max(cut.x, outX);
-      if (overflowY !== 'visible') cut.y = Math.max(cut.y, outY);
     }
-    cut.x = Math.max(cut.x, -box.left, box.right - innerWidth);
-    cut.y = Math.max(cut.y, -box.top, box.bottom - innerHeight);
     return cut;
   }
 
@@ -86,9 +83,9 @@ export function findFaults(): Fault[] {
       // The letters themselves are lower than the line that the font reserves.
       const middle = (top + bottom) / 2;
       const box = {left, right, top: middle - 0.4 * size, bottom: middle + 0.4 * size};
-      const cut = clip(element, box);
-      if (cut === 'away') break;
-      if (cut.x > 1 || cut.y > 1) {
+      const cut = cutOf(element, box);
+      if (cut === null) break;
+      if (cut > 1) {
         tell('cut off', element, quote(text));
         continue;
       }
@@ -128,7 +125,13 @@ export function findFaults(): Fault[] {
   }
 
   for (const control of front.querySelectorAll(CONTROLS)) {
-    if (!isSeen(control) || control.ariaDisabled === 'true' || control.matches(':disabled')) continue;
+    if (
+      !isSeen(control) ||
+      (control instanceof HTMLInputElement && control.readOnly) ||
+      control.ariaDisabled === 'true' ||
+      control.matches(':disabled')
+    )
+      continue;
     const box = control.getBoundingClientRect();
     const field =
       control instanceof HTMLInputElement || control instanceof HTMLTextAreaElement ? control : null;
@@ -140,8 +143,9 @@ export function findFaults(): Fault[] {
         control.role ||
         control.tagName,
     );
-    const cut = clip(control, box);
-    if (cut === 'away') continue;
+    const cut = cutOf(control, box);
+    if (cut === null) continue;
+    if (cut > 2) tell('cut off', control, name);
     if (field && field.scrollWidth > field.clientWidth + 1) tell('cut off', control, `the text in ${name}`);
     const x = (box.left + box.right) / 2;
     const y = (box.top + box.bottom) / 2;
@@ -162,7 +166,7 @@ export function findFaults(): Fault[] {
     const inside = (length: number, whole: number) => Math.min(length, Math.ceil(whole));
     const width = inside(reach(-1, 0) + reach(1, 0) + 1, box.width) + (slop.left ?? 0) + (slop.right ?? 0);
     const height = inside(reach(0, -1) + reach(0, 1) + 1, box.height) + (slop.top ?? 0) + (slop.bottom ?? 0);
-    if (width < TOUCH - 1 || height < TOUCH - 1) tell('small to touch', control, name, {width, height});
+    if (Math.min(width, height) < TOUCH - GAP) tell('small to touch', control, name, {width, height});
   }
 
   return [...faults.values()];

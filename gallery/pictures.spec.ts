@@ -8,9 +8,9 @@ import {sampleData, settings} from './samples';
 import {drawStrip} from './strip';
 
 const PHONES = [
-  {name: '320', width: 320, height: 568, fontSize: 15},
-  {name: '390', width: 390, height: 844, fontSize: 10},
-  {name: '430', width: 430, height: 932, fontSize: 10},
+  {name: '320', width: 320, height: 568, installed: {m100: false, m400: false, base_font_size: 15}},
+  {name: '390', width: 390, height: 844, installed: {m100: true, m400: true}},
+  {name: '430', width: 430, height: 932, installed: {m100: true, m400: true}},
 ];
 
 /** Opened once for all pictures that a worker takes, so that the browser keeps the app's code. */
@@ -48,13 +48,13 @@ for (const file of readdirSync(`${__dirname}/screens`)) {
 
     test(title, async ({phones, table}, info) => {
       const shots = await Promise.all(
-        PHONES.map(async ({name, width, height, fontSize}, place) => {
+        PHONES.map(async ({name, width, height, installed}, place) => {
           const page = phones[place];
           await page.setViewportSize({width, height});
           await openApp(page, {
             ...sampleData,
             ...stored,
-            ...settings({base_font_size: fontSize, ...picture.settings}),
+            ...settings({...installed, ...picture.settings}),
             ...picture.stored,
           });
           const front = await show(page, picture);

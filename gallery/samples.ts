@@ -60,7 +60,7 @@ function record(
   const resultList = efforts.map(({metres, second, rest = 0, row = 0, no, plan}, place): Lap => {
     const effort = (metres / second - 2) * 30;
     const run = Array.from({length: second}, (_, at) =>
-      Math.round(118 + effort * (1 - Math.exp(-at / 60)) + place * 1.2 + 3 * Math.sin(at / 17)),
+      Math.round(118 + effort * (1 - Math.exp(-at / 60)) + place * 0.4 + 3 * Math.sin(at / 17)),
     );
     const pause = Array.from({length: rest}, (_, at) => Math.round(110 + effort * Math.exp(-at / 40)));
     heartRateData.push(...run, ...pause);

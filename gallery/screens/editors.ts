@@ -3,5 +3,6 @@ import {workout} from '../samples';
 
 export const pictures: Picture[] = [
   {screen: 'Interval_Edit', params: workout},
+  {screen: 'Interval_Edit', name: '大字', params: workout, settings: {base_font_size: 15}, press: ['repeat']},
   {screen: 'Interval_Edit', name: '保存', params: workout, press: ['save']},
 ];

@@ -8,7 +8,7 @@ import {isSame} from './isSame';
 import type {LapKind, LapTable, TableRow} from './lapTable';
 import {type LapFields, OneTrainResult} from './OneTrainResult';
 import {SummaryRow} from './SummaryRow';
-import {MARGIN, type TableLook, TableLookProvider, useLook, useTableLook} from './tableLook';
+import {MARGIN, ROW_PADDING, type TableLook, TableLookProvider, useLook, useTableLook} from './tableLook';
 
 type HeaderProps = {
   kind: LapKind;
@@ -90,7 +90,7 @@ function useGrowingCount(total: number, what: unknown): number {
 
 /** Of a row with two lines, where most have them. */
 const rowHeight = ({font, small, canViewHeartRate, canViewCadence}: TableLook) =>
-  Math.max(28, 1.2 * (font + (canViewHeartRate || canViewCadence ? small : 0)));
+  Math.max(28, 1.2 * (font + (canViewHeartRate || canViewCadence ? small : 0)) + 2 * ROW_PADDING);
 
 function Header({
   kind,
@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: color.zizDetail.border,
   },
-  header: {flexDirection: 'row', alignItems: 'center', minHeight: 32},
+  header: {flexDirection: 'row', alignItems: 'flex-start', minHeight: 36, paddingVertical: 2 * ROW_PADDING},
   heading: {minWidth: 0, textAlign: 'center', color: color.zizDetail.title},
   caption: {color: palette.muted},
   distance: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2},

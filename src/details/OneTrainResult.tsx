@@ -9,7 +9,7 @@ import {useWindow} from '@/ui/window';
 import {isSame} from './isSame';
 import {OneRunTime, OneTrain} from './LapFields';
 import type {HeartCell, LapRow} from './lapTable';
-import {useLook} from './tableLook';
+import {ROW_PADDING, useLook} from './tableLook';
 
 /** What can be typed into the rows; each hears the place of its lap. */
 export type LapFields = {
@@ -53,7 +53,7 @@ function Cells({row, fields, chevron}: RowProps & {chevron?: 'up' | 'down'}) {
   const text = [styles.text, {fontSize: font}, row.isCurrent && styles.currentText];
   const mark = [{fontSize: small}, styles.mark, isBelowPlan && styles.belowPlan];
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, fields && styles.edited]}>
       <View style={[styles.label, {flex: flex.label}]}>
         <Text numberOfLines={1} style={text}>
           {row.label}
@@ -149,7 +149,9 @@ function Heart({cell, from, to}: {cell: HeartCell | null; from?: string; to?: st
 const {font, hightLightFont} = color.zizDetail;
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', minHeight: 28},
+  // The first lines of all cells stand on one line; fields are higher than what is beside them.
+  row: {flexDirection: 'row', alignItems: 'flex-start', minHeight: 28, paddingVertical: ROW_PADDING},
+  edited: {alignItems: 'center', paddingVertical: 0},
   text: {minWidth: 0, textAlign: 'center', color: font},
   label: {minWidth: 0, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
   current: {backgroundColor: palette.current},

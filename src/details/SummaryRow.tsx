@@ -77,7 +77,7 @@ function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', minHeight: 28},
+  row: {flexDirection: 'row', alignItems: 'center', minHeight: 40},
   text: {minWidth: 0, textAlign: 'center'},
   last: {minWidth: 0},
   beforeChevron: {paddingRight: CHEVRON},

@@ -53,6 +53,8 @@ export function useTableLook(
 }
 
 export const MARGIN = 4;
+/** Air over and under the texts of a lap. */
+export const ROW_PADDING = 3;
 /** Room at the right end of a subtotal. */
 export const CHEVRON = 12;
 

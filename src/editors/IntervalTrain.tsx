@@ -34,12 +34,12 @@ export function IntervalTrain(props: RowProps) {
   const {row, isMarked, disabled} = props;
   return (
     <View>
-      {row.repeatStart || row.repeatEnd ? <Marker {...props} /> : <Run {...props} />}
       {isMarked && !disabled && (
         <Text style={styles.mark} selectable={false}>
           {'insert ->'}
         </Text>
       )}
+      {row.repeatStart || row.repeatEnd ? <Marker {...props} /> : <Run {...props} />}
     </View>
   );
 }
@@ -198,6 +198,7 @@ function Distance(props: RowProps) {
       items={[...(GlobalState.config.isAdmin ? ALL_DISTANCES : DISTANCES), FREE]}
       disabled={!shared.editable}
       width={columns.distance.width}
+      height={40}
       listWidth={100}
       fontSize={fontSize}
       onSelect={(_, item) => (item === FREE ? setIsHand(true) : choose(item))}
@@ -221,8 +222,8 @@ const styles = StyleSheet.create({
     borderLeftWidth: 4,
     borderLeftColor: palette.block,
   },
-  passes: {color: palette.onAccent, backgroundColor: 'transparent'},
-  mark: {position: 'absolute', top: 0, left: 4, fontSize: 7, color: '#5fa8dc'},
+  passes: {flexGrow: 0, height: 28, color: palette.onAccent, backgroundColor: 'transparent'},
+  mark: {paddingHorizontal: space.s, fontSize: 10, color: palette.accent, backgroundColor: palette.surface},
   timed: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2},
   fast: {backgroundColor: 'yellow'},
 });

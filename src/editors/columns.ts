@@ -3,23 +3,25 @@ import {useSettings} from '@/shell/settings';
 import {useFontSize} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 
-export const ROW_HEIGHT = 35;
+export const ROW_HEIGHT = 44;
 
 /** What the captions above the list and its rows have in common, so that they stand in line. */
 export const columns = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4, gap: 2},
-  number: {width: 20},
-  count: {width: 26},
+  number: {width: 24},
+  count: {flexGrow: 0.3, flexBasis: 32, minWidth: 0},
   times: {width: 8, textAlign: 'center'},
-  distance: {width: 62},
+  distance: {width: 68},
   pace: {width: 44},
   split: {flex: 1, textAlign: 'center'},
   time: {flex: 1.5, minWidth: 0, textAlign: 'center'},
-  rest: {width: 34},
+  rest: {flexGrow: 0.3, flexBasis: 36, minWidth: 0},
 });
 
 /** Points for all but the splits and the time. */
-const FIXED = 224;
+const FIXED = 238;
+/** Larger digits wouldn't fit into the distance. */
+const LARGEST = 14;
 
 /** The user's text size, as far as the columns that are shown have room for it. */
 export function useRowFont() {
@@ -28,5 +30,5 @@ export function useRowFont() {
   const {m100, m200, m400} = useSettings();
   const splits = [m100, m200, m400].filter(Boolean).length;
   // A time of several hours is 3.75 times as wide as its letters are high, and has the room of 1.5 splits.
-  return Math.min(fontSize(12), width / 28, (width - FIXED) / (splits + 1.5) / 2.5);
+  return Math.min(fontSize(12), LARGEST, width / 28, (width - FIXED) / (splits + 1.5) / 2.5);
 }

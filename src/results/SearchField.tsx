@@ -33,7 +33,7 @@ export function SearchField({search, name, label, isPace, style, ...props}: Sear
 
 const styles = StyleSheet.create({
   field: {
-    height: 32,
+    height: 40,
     paddingHorizontal: space.xs,
     borderWidth: 1,
     borderRadius: 5,

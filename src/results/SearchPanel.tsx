@@ -83,7 +83,7 @@ function ShoePicker({search}: {search: Search}) {
         value={chosen?.name ?? 'Please select...'}
         items={shoes.map(({name}) => name)}
         width={200}
-        height={32}
+        height={40}
         rows={7}
         onSelect={index => search.apply({shoeId: String(shoes[index].id ?? '')})}
       />

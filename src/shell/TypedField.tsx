@@ -57,7 +57,7 @@ export function TypedField({
 }
 
 const styles = StyleSheet.create({
-  field: {height: 28, textAlign: 'center', color: color.zizEdit.listText},
+  field: {height: 40, textAlign: 'center', color: color.zizEdit.listText},
   framed: {
     borderWidth: 1,
     borderRadius: 5,

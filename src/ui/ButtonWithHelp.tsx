@@ -19,7 +19,7 @@ type ButtonWithHelpProps = {
   helpMarginTop?: number;
 };
 
-const OFF = palette.page;
+const OFF = palette.off;
 
 /** A small framed icon for toolbars, with a caption that can be shown under it. */
 export function ButtonWithHelp({

@@ -52,4 +52,4 @@ export function CheckBox({
   );
 }
 
-const styles = StyleSheet.create({row: {flexDirection: 'row', alignItems: 'center'}});
+const styles = StyleSheet.create({row: {minWidth: TOUCH, flexDirection: 'row', alignItems: 'center'}});

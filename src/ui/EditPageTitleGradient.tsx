@@ -1,5 +1,8 @@
+import {StyleSheet} from 'react-native';
+import {Text} from './Text';
 import {TitleBand} from './TitleBand';
 import {TitleLabel, TitleNameField} from './TitleNameField';
+import {fixedFontSize, space} from './theme';
 
 type EditPageTitleGradientProps = {
   color1: string;
@@ -22,14 +25,23 @@ export const EditPageTitleGradient = ({
 }: EditPageTitleGradientProps) => (
   <TitleBand colors={[color1, color2]}>
     <TitleLabel fontColor={fontColor} />
-    <TitleNameField
-      lit
-      name={name}
-      maxLength={50}
-      fontColor={fontColor}
-      editable={canRename}
-      onChange={modifyTitleName}
-      onLeave={modifyTitleName}
-    />
+    {canRename ? (
+      <TitleNameField
+        lit
+        name={name}
+        maxLength={50}
+        fontColor={fontColor}
+        onChange={modifyTitleName}
+        onLeave={modifyTitleName}
+      />
+    ) : (
+      <Text role="heading" numberOfLines={2} style={[styles.name, {color: fontColor}]}>
+        {name}
+      </Text>
+    )}
   </TitleBand>
 );
+
+const styles = StyleSheet.create({
+  name: {flex: 1, marginHorizontal: space.s, fontSize: fixedFontSize(13)},
+});

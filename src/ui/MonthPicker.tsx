@@ -5,6 +5,7 @@ import {MonthGrid} from './MonthGrid';
 import {addMonths} from './monthWeeks';
 import {Text} from './Text';
 import {palette, space, TOUCH} from './theme';
+import {useWindow} from './window';
 
 type MonthPickerProps = {
   /** Days are texts such as "2024-02-29". */
@@ -27,6 +28,8 @@ export function MonthPicker({
   const last = lastDayOffered.slice(0, 7);
   // The month of the chosen day, or the nearest that is offered: the middle one of the three.
   const [month, setMonth] = useState(() => [first, selected.slice(0, 7), last].sort()[1]);
+  // On a small phone the whole month still has to stand in a popup.
+  const side = useWindow().height > 700 ? 42 : 34;
   const [year, number] = month.split('-').map(Number);
 
   const day = (date: string) => {
@@ -39,7 +42,7 @@ export function MonthPicker({
         aria-selected={chosen}
         disabled={!offered}
         onPress={() => onSelect(date)}
-        style={styles.day}
+        style={[styles.day, {height: side}]}
       >
         <View style={[styles.dot, chosen && styles.chosen]}>
           <Text style={[styles.number, !offered && styles.off, chosen && styles.chosenNumber]}>
@@ -81,21 +84,15 @@ const Arrow = ({icon, label, disabled, onPress}: ArrowProps) => (
   </Pressable>
 );
 
-const ROW = 34;
+const DOT = 32;
 
 const styles = StyleSheet.create({
   picker: {paddingHorizontal: space.s},
   head: {flexDirection: 'row', alignItems: 'center'},
   month: {flex: 1, textAlign: 'center', fontSize: 16, fontWeight: '600'},
-  arrow: {width: TOUCH, height: ROW, alignItems: 'center', justifyContent: 'center'},
-  day: {height: ROW, alignItems: 'center', justifyContent: 'center'},
-  dot: {
-    width: ROW - 2,
-    height: ROW - 2,
-    borderRadius: ROW / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  arrow: {width: TOUCH, height: 40, alignItems: 'center', justifyContent: 'center'},
+  day: {alignItems: 'center', justifyContent: 'center'},
+  dot: {width: DOT, height: DOT, borderRadius: DOT / 2, alignItems: 'center', justifyContent: 'center'},
   chosen: {backgroundColor: palette.accent},
   number: {fontSize: 15},
   off: {color: palette.off},

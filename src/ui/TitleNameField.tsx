@@ -9,8 +9,7 @@ type TitleNameFieldProps = {
   name?: string;
   maxLength: number;
   fontColor: string;
-  editable?: boolean;
-  /** Drawn light with black text while it can be edited, else like a plain title. */
+  /** Drawn light with black text. */
   lit?: boolean;
   onChange?: (name: string) => void;
   onLeave: (name: string) => void;
@@ -21,7 +20,6 @@ export function TitleNameField({
   name = '',
   maxLength,
   fontColor,
-  editable = true,
   lit = false,
   onChange,
   onLeave,
@@ -32,13 +30,12 @@ export function TitleNameField({
       aria-label="标题"
       value={text}
       maxLength={maxLength}
-      editable={editable}
       onChangeText={typed => {
         setText(typed);
         onChange?.(typed);
       }}
       onBlur={() => onLeave(text)}
-      style={[styles.field, {color: fontColor}, lit && (editable ? styles.lit : styles.plain)]}
+      style={[styles.field, {color: fontColor}, lit && styles.lit]}
     />
   );
 }
@@ -54,7 +51,7 @@ export const TitleLabel = ({fontColor}: {fontColor: string}) => (
 const styles = StyleSheet.create({
   field: {
     flex: 1,
-    height: 28,
+    height: 36,
     marginRight: space.s,
     paddingHorizontal: space.s,
     borderWidth: 1,
@@ -62,7 +59,6 @@ const styles = StyleSheet.create({
     borderRadius: 5,
     fontSize: fixedFontSize(13),
   },
-  plain: {borderColor: 'transparent'},
   lit: {backgroundColor: palette.page, color: palette.heading},
   label: {minWidth: 44, paddingHorizontal: space.xs, alignItems: 'center'},
 });

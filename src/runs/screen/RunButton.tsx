@@ -44,7 +44,7 @@ export const RunButton = ({
   size = 100,
   ...button
 }: RunButtonProps) => (
-  <View>
+  <View style={button.disabled && styles.off}>
     <CircularButton {...useSizes(size)} bgColorArray={[isRest ? rest : run]} {...button} />
     {byHand && (
       <View style={[styles.badge, styles.hand]}>
@@ -106,6 +106,8 @@ export const HoldRing = ({size = 100, ...ring}: HoldRingProps) => (
 );
 
 const styles = StyleSheet.create({
+  // The gray of other screens would be the brightest thing here.
+  off: {opacity: 0.35},
   badge: {
     position: 'absolute',
     width: 26,
