@@ -106,13 +106,16 @@ const hiddenHeight = () => {
   return Math.max(0, ...scrolling.map(element => element.scrollHeight - element.clientHeight));
 };
 
-/** Makes the window higher until everything that scrolls is seen, to a limit. */
+/** Makes the window higher until everything that scrolls is seen, to a limit. A list of a given height stays as it is. */
 export async function unroll(page: Page, highest = 2600) {
-  for (let round = 0; round < 3; round++) {
+  let hidden = await page.evaluate(hiddenHeight);
+  for (let round = 0; round < 3 && hidden > 0; round++) {
     const size = page.viewportSize();
-    const hidden = await page.evaluate(hiddenHeight);
-    if (!size || hidden === 0 || size.height >= highest) return;
+    if (!size || size.height >= highest) return;
     await page.setViewportSize({...size, height: Math.min(highest, size.height + hidden)});
     await page.evaluate(settle, 150);
+    const rest = await page.evaluate(hiddenHeight);
+    if (rest >= hidden) return page.setViewportSize(size);
+    hidden = rest;
   }
 }

@@ -55,7 +55,7 @@ export default class Findings implements Reporter {
   onEnd() {
     for (const [folder, shown] of Object.entries(this.folders)) {
       shown.sort((a, b) => a.title.localeCompare(b.title));
-      for (const {title, lines} of shown) console.log([filesOf(title)[0], ...lines].join('\n  '));
+      for (const {title, lines} of shown) console.log([filesOf(title)[0] ?? title, ...lines].join('\n  '));
 
       const isWhole = (process.env.PICTURES ?? folder).trim() === folder;
       const missing = isWhole ? missingIn(folder, shown) : [];

@@ -156,7 +156,7 @@ const styles = StyleSheet.create({
   label: {minWidth: 0, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
   current: {backgroundColor: palette.current},
   currentText: {color: hightLightFont},
-  field: {minWidth: 0, paddingVertical: 2, alignItems: 'center'},
+  field: {minWidth: 0, padding: 2, alignItems: 'center'},
   cadence: {color: hightLightFont},
   mark: {fontWeight: 'bold', color: palette.heading},
   belowPlan: {color: palette.alarm},

@@ -34,12 +34,12 @@ export function IntervalTrain(props: RowProps) {
   const {row, isMarked, disabled} = props;
   return (
     <View>
+      {row.repeatStart || row.repeatEnd ? <Marker {...props} /> : <Run {...props} />}
       {isMarked && !disabled && (
         <Text style={styles.mark} selectable={false}>
           {'insert ->'}
         </Text>
       )}
-      {row.repeatStart || row.repeatEnd ? <Marker {...props} /> : <Run {...props} />}
     </View>
   );
 }
@@ -223,7 +223,7 @@ const styles = StyleSheet.create({
     borderLeftColor: palette.block,
   },
   passes: {flexGrow: 0, height: 28, color: palette.onAccent, backgroundColor: 'transparent'},
-  mark: {paddingHorizontal: space.s, fontSize: 10, color: palette.accent, backgroundColor: palette.surface},
+  mark: {position: 'absolute', top: 0, left: 2, fontSize: 9, lineHeight: 11, color: palette.accent},
   timed: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2},
   fast: {backgroundColor: 'yellow'},
 });

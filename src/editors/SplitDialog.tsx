@@ -100,7 +100,7 @@ function Metres({label, value, onChange, hint}: MetresProps) {
         style={[styles.metres, {fontSize: fontSize(14)}]}
       />
       <Text size={13}>米</Text>
-      <Text size={10} style={[styles.hint, styles.beside]}>
+      <Text size={10} style={styles.hint}>
         {hint}
       </Text>
     </View>
@@ -109,10 +109,9 @@ function Metres({label, value, onChange, hint}: MetresProps) {
 
 const styles = StyleSheet.create({
   content: {padding: space.l, paddingTop: space.xs, gap: space.m},
-  line: {flexDirection: 'row', alignItems: 'center', gap: space.xs},
-  metres: {width: 60, height: 36},
+  line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.xs},
+  metres: {width: 60},
   hint: {color: palette.muted},
-  beside: {flex: 1},
   choices: {flexDirection: 'row', flexWrap: 'wrap'},
   choice: {width: '50%'},
 });

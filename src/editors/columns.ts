@@ -8,7 +8,8 @@ export const ROW_HEIGHT = 44;
 /** What the captions above the list and its rows have in common, so that they stand in line. */
 export const columns = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4, gap: 2},
-  number: {width: 24},
+  // As wide as the mark over it.
+  number: {width: 30},
   count: {flexGrow: 0.3, flexBasis: 32, minWidth: 0},
   times: {width: 8, textAlign: 'center'},
   distance: {width: 68},
@@ -19,7 +20,7 @@ export const columns = StyleSheet.create({
 });
 
 /** Points for all but the splits and the time. */
-const FIXED = 238;
+const FIXED = 244;
 /** Larger digits wouldn't fit into the distance. */
 const LARGEST = 14;
 
@@ -29,6 +30,7 @@ export function useRowFont() {
   const {width} = useWindow();
   const {m100, m200, m400} = useSettings();
   const splits = [m100, m200, m400].filter(Boolean).length;
-  // A time of several hours is 3.75 times as wide as its letters are high, and has the room of 1.5 splits.
-  return Math.min(fontSize(12), LARGEST, width / 28, (width - FIXED) / (splits + 1.5) / 2.5);
+  const split = (width - FIXED) / (splits + 1.5 + 2 * 0.3);
+  // "100m" is 2.8 times as wide as its letters are high.
+  return Math.min(fontSize(12), LARGEST, width / 28, split / 2.8);
 }
