@@ -1,8 +1,24 @@
+import type {Page} from '@playwright/test';
 import type {Picture} from '../picture';
 import {workout} from '../samples';
 
+const target = {targetMode: 'NONE', targetDistance: '', targetSecond: ''} as const;
+
+/** Half a minute into the run, with its buttons unlocked. */
+async function run(page: Page) {
+  await page.getByRole('button', {name: '关闭'}).click();
+  await page.getByRole('button', {name: '开始训练'}).click();
+  await page.clock.runFor(30_000);
+  await page.getByRole('button', {name: '长按解锁'}).hover();
+  await page.mouse.down();
+  await page.clock.runFor(1000);
+  await page.mouse.up();
+}
+
 export const pictures: Picture[] = [
-  {screen: 'Time_Add', params: {targetMode: 'NONE', targetDistance: '', targetSecond: ''}},
-  {screen: 'Time_Run', params: {targetMode: 'NONE', targetDistance: '', targetSecond: ''}},
+  {screen: 'Time_Add', params: target},
+  {screen: 'Time_Run', params: target},
+  {screen: 'Time_Run', name: '跑步中', params: target, act: run},
   {screen: 'Interval_Run', params: workout},
+  {screen: 'Interval_Run', name: '跑步中', params: workout, act: run},
 ];

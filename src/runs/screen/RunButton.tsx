@@ -37,25 +37,40 @@ type RunButtonProps = {
 };
 
 /** What a runner presses in full run. */
-export const RunButton = ({
+export function RunButton({
   isRest = false,
   byHand = false,
   onTreadmill = false,
+  disabled = false,
   size = 100,
   ...button
-}: RunButtonProps) => (
-  <View style={button.disabled && styles.off}>
-    <CircularButton {...useSizes(size)} bgColorArray={[isRest ? rest : run]} {...button} />
-    {byHand && (
-      <View style={[styles.badge, styles.hand]}>
-        <Icon name="FontAwesome/hand-o-up" size={15} color={bg} />
-      </View>
-    )}
-    {onTreadmill && (
-      <View style={[styles.badge, styles.treadmill]}>
-        <Text style={styles.sign}>__|</Text>
-      </View>
-    )}
+}: RunButtonProps) {
+  const sizes = useSizes(size);
+  return (
+    <View style={disabled && styles.off}>
+      {disabled ? (
+        <Waiting {...sizes} icon={button.icon} label={button.label} />
+      ) : (
+        <CircularButton {...sizes} bgColorArray={[isRest ? rest : run]} {...button} />
+      )}
+      {byHand && (
+        <View style={[styles.badge, styles.hand]}>
+          <Icon name="FontAwesome/hand-o-up" size={15} color={bg} />
+        </View>
+      )}
+      {onTreadmill && (
+        <View style={[styles.badge, styles.treadmill]}>
+          <Text style={styles.sign}>__|</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** Can't be pressed now. The light gray of other screens would be the brightest thing on this one. */
+const Waiting = (look: ReturnType<typeof useSizes> & {icon: IconName; label: string}) => (
+  <View role="button" aria-label={look.label} aria-disabled>
+    <Disc {...look} bgColorArray={[WAITING]} />
   </View>
 );
 
@@ -82,9 +97,7 @@ export const StartButton = ({isLocating, isRefused, onAllow, size = 100, ...butt
     );
   }
   return isLocating ? (
-    <View role="button" aria-label="定位中" aria-disabled>
-      <Disc {...sizes} bgColorArray={[WAITING]} icon="MaterialCommunityIcons/crosshairs-gps" label="定位中" />
-    </View>
+    <Waiting {...sizes} icon="MaterialCommunityIcons/crosshairs-gps" label="定位中" />
   ) : (
     <RunButton {...button} size={size} icon="MaterialCommunityIcons/run" label="开始训练" />
   );
@@ -106,8 +119,7 @@ export const HoldRing = ({size = 100, ...ring}: HoldRingProps) => (
 );
 
 const styles = StyleSheet.create({
-  // The gray of other screens would be the brightest thing here.
-  off: {opacity: 0.35},
+  off: {opacity: 0.5},
   badge: {
     position: 'absolute',
     width: 26,
