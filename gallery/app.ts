@@ -29,6 +29,7 @@ export async function openApp(page: Page, stored: Stored) {
   await page.goto('/favicon.ico');
   const documents = Object.entries(stored).map(([key, document]) => [key, JSON.stringify(document)]);
   await page.evaluate(fillStore, documents as [string, string][]);
+  await page.clock.setSystemTime(TODAY);
   await page.goto('/');
   await page.getByRole('tab').first().waitFor();
 }
@@ -93,8 +94,10 @@ export async function show(
     await page.getByRole('button', {name}).first().click();
     await page.evaluate(settle, 150);
   }
-  await act?.(page);
-  await page.evaluate(settle, 150);
+  if (act) {
+    await act(page);
+    await page.evaluate(settle, 150);
+  }
   return navigation.evaluate(container => container.getCurrentRoute()?.name);
 }
 

@@ -1,7 +1,7 @@
 import {readdirSync} from 'node:fs';
 import {test as base, type Page} from '@playwright/test';
 import {openApp, show, TODAY, unroll} from './app';
-import {findFaults} from './findings';
+import {type Fault, findFaults} from './faults';
 import type {Picture, Stored} from './picture';
 import type {Found} from './reporter';
 import {sampleData, settings} from './samples';
@@ -17,10 +17,9 @@ const PHONES = [
 const test = base.extend<object, {phones: Page[]; table: Page}>({
   phones: [
     async ({browser}, use, {project}) => {
-      const open = async ({width, height}: (typeof PHONES)[number]) => {
+      const open = async () => {
         const context = await browser.newContext({
           ...project.use,
-          viewport: {width, height},
           geolocation: {latitude: 30.25, longitude: 120.16, accuracy: 5},
           permissions: ['geolocation'],
         });
@@ -50,6 +49,9 @@ for (const file of readdirSync(`${__dirname}/screens`)) {
       const shots = await Promise.all(
         PHONES.map(async ({name, width, height, installed}, place) => {
           const page = phones[place];
+          const errors: Fault[] = [];
+          const note = ({message}: Error) => errors.push({kind: 'error', name: message, count: 1});
+          page.on('pageerror', note);
           await page.setViewportSize({width, height});
           await openApp(page, {
             ...sampleData,
@@ -59,13 +61,9 @@ for (const file of readdirSync(`${__dirname}/screens`)) {
           });
           const front = await show(page, picture);
           await unroll(page);
-          return {
-            name,
-            width,
-            front,
-            faults: await page.evaluate(findFaults),
-            image: await page.screenshot(),
-          };
+          const faults = [...errors, ...(await findFaults(page))];
+          page.off('pageerror', note);
+          return {name, width, front, faults, image: await page.screenshot()};
         }),
       );
       await drawStrip(table, shots, title);

@@ -1,6 +1,6 @@
 import {existsSync, readFileSync, writeFileSync} from 'node:fs';
 import type {Reporter, TestCase, TestResult} from '@playwright/test/reporter';
-import type {Fault} from './findings';
+import type {Fault} from './faults';
 import {FOLDER, filesOf} from './strip';
 
 const STYLE = 'body {font: 15px/1.4 sans-serif; background: #999} img {display: block; max-width: 100%}';
