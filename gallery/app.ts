@@ -103,7 +103,9 @@ export async function show(
 
 /** Runs in the page: the points by which its longest list or text is higher than what is seen of it. */
 const hiddenHeight = () => {
-  const scrolling = [...document.querySelectorAll('*')].filter(
+  const dialogs = document.querySelectorAll('[aria-modal=true],dialog[open]');
+  const front = [...dialogs].at(-1) ?? document;
+  const scrolling = [...front.querySelectorAll('*')].filter(
     element => /auto|scroll/.test(getComputedStyle(element).overflowY) && element.checkVisibility(),
   );
   return Math.max(0, ...scrolling.map(element => element.scrollHeight - element.clientHeight));

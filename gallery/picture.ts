@@ -11,6 +11,8 @@ export type Picture = {
     screen: Name;
     /** What tells it from other pictures of the same screen. */
     name?: string;
+    /** The runner has just installed the app: there is no sample data. */
+    isNew?: boolean;
     /** Stored besides the sample data. */
     stored?: Stored;
     settings?: Partial<Config>;

@@ -54,8 +54,7 @@ for (const file of readdirSync(`${__dirname}/screens`)) {
           page.on('pageerror', note);
           await page.setViewportSize({width, height});
           await openApp(page, {
-            ...sampleData,
-            ...stored,
+            ...(!picture.isNew && {...sampleData, ...stored}),
             ...settings({...installed, ...picture.settings}),
             ...picture.stored,
           });

@@ -5,7 +5,7 @@ import {Text} from '@/ui/Text';
 import {color, palette} from '@/ui/theme';
 import {isSame} from './isSame';
 import type {MarkRow, SubtotalRow} from './lapTable';
-import {CHEVRON, useLook} from './tableLook';
+import {CHEVRON, ROW_PADDING, useLook} from './tableLook';
 
 type SummaryProps = {
   row: SubtotalRow | MarkRow;
@@ -77,7 +77,7 @@ function Cells({row, ink}: {row: SubtotalRow | MarkRow; ink: string}) {
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', minHeight: 40},
+  row: {flexDirection: 'row', alignItems: 'center', minHeight: 40, paddingVertical: ROW_PADDING},
   text: {minWidth: 0, textAlign: 'center'},
   last: {minWidth: 0},
   beforeChevron: {paddingRight: CHEVRON},
