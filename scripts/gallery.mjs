@@ -4,7 +4,7 @@ import {createServer} from 'node:net';
 import {findChromium} from './chromium.mjs';
 import {installMissing} from './install.mjs';
 import {run} from './run.mjs';
-import {buildWeb} from './webBuild.mjs';
+import {makeBuild} from './webBuild.mjs';
 
 /** A port that nobody uses, so that the pictures can't be those of another build. */
 const findPort = () =>
@@ -16,13 +16,7 @@ const findPort = () =>
   });
 
 installMissing();
-if (!process.env.KEEP_BUILD) {
-  const build = await buildWeb();
-  if (build.code) {
-    console.log(build.output);
-    process.exit(1);
-  }
-}
+await makeBuild();
 const {code, output} = await run('npx', ['playwright', 'test', '--config', 'gallery'], {
   CHROMIUM_PATH: await findChromium(),
   PORT: String(await findPort()),

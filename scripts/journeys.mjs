@@ -2,16 +2,10 @@
 import {spawn} from 'node:child_process';
 import {findChromium} from './chromium.mjs';
 import {installMissing} from './install.mjs';
-import {buildWeb} from './webBuild.mjs';
+import {makeBuild} from './webBuild.mjs';
 
 installMissing();
-if (!process.env.KEEP_BUILD) {
-  const build = await buildWeb();
-  if (build.code) {
-    console.log(build.output);
-    process.exit(1);
-  }
-}
+await makeBuild();
 process.env.CHROMIUM_PATH = await findChromium();
 spawn('npx', ['playwright', 'test', ...process.argv.slice(2)], {
   stdio: 'inherit',

@@ -9,3 +9,12 @@ export const buildWeb = () =>
     EXPO_NO_TELEMETRY: '1',
     ...testAddresses,
   });
+
+/** For a tool that can't go on without one. KEEP_BUILD=1 takes the last build again. */
+export async function makeBuild() {
+  if (process.env.KEEP_BUILD) return;
+  const {code, output} = await buildWeb();
+  if (!code) return;
+  console.log(output);
+  process.exit(1);
+}
