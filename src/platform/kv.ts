@@ -1,9 +1,14 @@
 import {openDatabaseAsync, type SQLiteDatabase} from 'expo-sqlite';
+import {documentFolder} from './files';
+import {isIOS} from './system';
+
+/** An iPhone can show the app's documents to its user, who then could delete all runs with one touch. */
+const FOLDER = isIOS ? documentFolder.replace(/Documents$/, 'Library/SQLite') : undefined;
 
 let opened: Promise<SQLiteDatabase> | undefined;
 
 async function open(): Promise<SQLiteDatabase> {
-  const database = await openDatabaseAsync('documents.db');
+  const database = await openDatabaseAsync('documents.db', {}, FOLDER);
   await database.execAsync(
     'CREATE TABLE IF NOT EXISTS documents (key TEXT PRIMARY KEY NOT NULL, text TEXT NOT NULL)',
   );

@@ -28,7 +28,10 @@ const LANGUAGES: Record<string, string> = {北京: 'zh-CN', 台湾: 'zh-TW', 香
 
 export const languageOf = (region: string) => LANGUAGES[region] ?? 'zh-CN';
 
-/** What keeps the prompts from being heard, in words for the user; null when nothing does. No engine: null. */
+/**
+ * What keeps the prompts from being heard, in words for the user; null when nothing does. Without a speech engine there
+ * are no languages at all.
+ */
 export function missingVoice(languages: string[] | null): string | null {
   if (!languages) {
     return '没有可用的语音引擎，跑步时听不到语音提示。\n\n请在手机的系统设置里安装或启用“文字转语音(TTS)”。';
