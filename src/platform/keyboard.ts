@@ -11,11 +11,12 @@ export function onKeyboard(listener: (shown: boolean) => void) {
   };
 }
 
-const heightNow = () => Keyboard.metrics()?.height ?? 0;
-
-/** How much of the window lies under the keyboard. */
+/**
+ * How much of the window lies under the keyboard. At first nothing: a new window knows of no keyboard, whatever the last
+ * one ended with.
+ */
 export function useKeyboardHeight(): number {
-  const [height, setHeight] = useState(heightNow);
-  useEffect(() => onKeyboard(() => setHeight(heightNow())), []);
+  const [height, setHeight] = useState(0);
+  useEffect(() => onKeyboard(shown => setHeight(shown ? (Keyboard.metrics()?.height ?? 0) : 0)), []);
   return height;
 }
