@@ -193,6 +193,22 @@ test('a refused location is asked for again at a touch, and found once it is all
   expect(run.snapshot()?.isLocationRefused).toBe(false);
 });
 
+test('who leaves the run before the answer about the location is located no more', async () => {
+  const asked = vi.fn();
+  Object.assign(navigator.geolocation, {getCurrentPosition: asked});
+  permission.state = 'prompt';
+  send = undefined;
+  vi.resetModules();
+  const {timeRun} = await import('./timeRun');
+  await timeRun.open({});
+  await until(() => asked.mock.calls.length > 0);
+  timeRun.close();
+  permission.state = 'granted';
+  permission.dispatchEvent(new Event('change'));
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(send).toBeUndefined();
+});
+
 test('a clock that is set back stops neither the run nor its journal', async () => {
   let run = await openApp();
   run.press({button: 'start'});
