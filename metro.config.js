@@ -1,22 +1,41 @@
 const {getDefaultConfig} = require('expo/metro-config');
 
-const config = getDefaultConfig(__dirname);
+/** Fonts of thousands of icons give way to those with the app's own. While developing any icon can be tried. */
+async function cutIcons(resolver) {
+  const {cutIcons: cut} = await import('./scripts/cutIcons.mjs');
+  const places = await cut();
+  const placeOf = path => places.get(path) ?? path;
+  resolver.resolveRequest = (context, name, platform) => {
+    const found = context.resolveRequest(context, name, platform);
+    if (found.type === 'sourceFile') return {...found, filePath: placeOf(found.filePath)};
+    if (found.type === 'assetFiles') return {...found, filePaths: found.filePaths.map(placeOf)};
+    return found;
+  };
+}
 
-// A module runs when it is first used, not when the app starts.
-config.transformer.getTransformOptions = async () => ({
-  transform: {experimentalImportSupport: true, inlineRequires: true},
-});
+/** Without a cloud of its own the app in the browser finds one here. */
+function offerStandIn(server) {
+  let standIn;
+  const open = async () => {
+    const {createMiddleware} = await import('./server/middleware.mjs');
+    return createMiddleware('server/data/records.jsonl');
+  };
+  server.enhanceMiddleware = serve => async (request, response, next) => {
+    if (!request.url.startsWith('/stand-in/')) return serve(request, response, next);
+    standIn ??= open();
+    return (await standIn)(request, response).catch(next);
+  };
+}
 
-// Without a cloud of its own the app in the browser finds one here.
-let standIn;
-const openStandIn = async () => {
-  const {createMiddleware} = await import('./server/middleware.mjs');
-  return createMiddleware('server/data/records.jsonl');
-};
-config.server.enhanceMiddleware = serve => async (request, response, next) => {
-  if (!request.url.startsWith('/stand-in/')) return serve(request, response, next);
-  standIn ??= openStandIn();
-  return (await standIn)(request, response).catch(next);
-};
+module.exports = (async () => {
+  const config = getDefaultConfig(__dirname);
 
-module.exports = config;
+  // A module runs when it is first used, not when the app starts.
+  config.transformer.getTransformOptions = async () => ({
+    transform: {experimentalImportSupport: true, inlineRequires: true},
+  });
+
+  offerStandIn(config.server);
+  if (process.env.NODE_ENV === 'production') await cutIcons(config.resolver);
+  return config;
+})();

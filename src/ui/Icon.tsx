@@ -21,7 +21,7 @@ const later = <Name extends string>(load: () => Promise<{default: IconFont<Name,
           selectable={false}
           style={{fontFamily, fontSize: size, color, pointerEvents: 'none'}}
         >
-          {String.fromCodePoint(Number(glyphs[glyph]))}
+          {String.fromCodePoint(Number(glyphs[glyph] ?? 32))}
         </Text>
       );
     },
