@@ -1,4 +1,8 @@
 module.exports = api => {
-  api.cache(true);
-  return {presets: ['babel-preset-expo']};
+  const isWeb = api.caller(caller => caller?.platform === 'web');
+  return {
+    presets: [['babel-preset-expo', {worklets: false, reanimated: false}]],
+    // The preset would add it, too, with all that only phones need.
+    plugins: [['react-native-worklets/plugin', {omitNativeOnlyData: isWeb}]],
+  };
 };

@@ -4,7 +4,7 @@ import {PlanGraph} from '@/plans/PlanGraph';
 import {isMarker} from '@/records/workout';
 import type {PlanItem} from '@/types/plan';
 import {SwipeButton} from '@/ui/SwipeButton';
-import {SwipeArea, SwipeRow} from '@/ui/SwipeRow';
+import {SwipeFieldsArea, SwipeRow} from '@/ui/SwipeRow';
 import {color} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import {ROW_HEIGHT} from './columns';
@@ -42,7 +42,7 @@ export function RowList({rows, insertAt, ...rowProps}: RowListProps) {
   }, [rows.length]);
 
   return (
-    <SwipeArea style={styles.area}>
+    <SwipeFieldsArea style={styles.area}>
       <View style={styles.graph}>
         <PlanGraph planList={rows} graphWidth={width - 20} graphHeight={GRAPH_HEIGHT} />
       </View>
@@ -63,7 +63,7 @@ export function RowList({rows, insertAt, ...rowProps}: RowListProps) {
           <ListedRow {...rowProps} row={row} isMarked={index === insertAt} canDelete={rows.length > 1} />
         )}
       />
-    </SwipeArea>
+    </SwipeFieldsArea>
   );
 }
 

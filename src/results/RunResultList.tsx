@@ -7,9 +7,10 @@ import type {ProcessKind, ProcessRecord} from '@/types/run';
 import {Loading} from '@/ui/Loading';
 import {closeSwipedRow, SwipeArea} from '@/ui/SwipeRow';
 import {Text} from '@/ui/Text';
-import {color, palette, space} from '@/ui/theme';
+import {color, palette, space, useFontSize} from '@/ui/theme';
 import {useHasScreen} from '@/ui/useHasScreen';
 import {filterRuns, noFilters} from './filters';
+import {rowTops} from './rowLayout';
 import type {ListedRun} from './rows';
 import {SearchBar} from './SearchBar';
 import {SearchPanel} from './SearchPanel';
@@ -45,11 +46,19 @@ export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
     if (reason.includes('shoe') && !isReadOnly) search.apply({shoeId: ''});
     showTop();
   });
-  const backup = backupId(useSettings());
+  const settings = useSettings();
+  const {heartRate_result, cadence_result} = settings;
+  const backup = backupId(settings);
+  const fontSize = useFontSize();
   const shown = useMemo(
     () => runs && filterRuns(runs, search.filters, backup),
     [runs, search.filters, backup],
   );
+  const tops = useMemo(
+    () => rowTops(shown ?? [], {heartRate_result, cadence_result}, fontSize),
+    [shown, heartRate_result, cadence_result, fontSize(10)],
+  );
+  const heightOf = (index: number) => tops[index + 1] - tops[index];
 
   useEffect(() => {
     const screen = RUN_SCREENS[processJson?.kbn ?? 'null'];
@@ -114,7 +123,10 @@ export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
           ref={list}
           data={shown}
           keyExtractor={({indexInLocal, runKey}) => `${indexInLocal} ${runKey}`}
-          renderItem={({item}) => <SwipedRun run={item} isReadOnly={isReadOnly} onOpen={open} />}
+          getItemLayout={(_, index) => ({index, offset: tops[index], length: heightOf(index)})}
+          renderItem={({item, index}) => (
+            <SwipedRun run={item} height={heightOf(index)} isReadOnly={isReadOnly} onOpen={open} />
+          )}
           windowSize={7}
           keyboardShouldPersistTaps="handled"
           onScrollBeginDrag={Keyboard.dismiss}

@@ -3,39 +3,40 @@ import {backupId, isUploaded} from '@/cloud/identity';
 import {useSettings} from '@/shell/settings';
 import {Icon, type IconName} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
-import {color, type FontSize, palette, space} from '@/ui/theme';
+import {color, type FontSize, palette, space, useFontSize} from '@/ui/theme';
+import {figureSize, figuresOf, GAP, lineHeight, PADDING} from './rowLayout';
 import type {ListedRun} from './rows';
 
-type RunRowProps = {run: ListedRun; onPress: () => void};
+type RunRowProps = {run: ListedRun; height: number; onPress: () => void};
 
 /** One run of the list: when and what, its name, and its figures in three columns. */
-export function RunRow({run, onPress}: RunRowProps) {
-  const {heartRate_result, cadence_result, ...settings} = useSettings();
+export function RunRow({run, height, onPress}: RunRowProps) {
+  const settings = useSettings();
+  const line = useLine();
   const {summary, dayLabel, leftBannar, averageHeartRate} = run;
-  const {name = '', totalDistance, isExcept, heartRate_run, cadence, stepLength} = summary;
-  const showsHeartRate = heartRate_result && heartRate_run && averageHeartRate !== '---';
-  const showsCadence = Boolean(cadence_result && cadence && stepLength);
+  const {name = '', totalDistance, isExcept, cadence, stepLength} = summary;
+  const {heartRate, hasCadence} = figuresOf(run, settings);
   return (
     <Pressable
       role="button"
       aria-label={`${name} ${totalDistance}公里`}
       onPress={onPress}
-      style={[styles.row, isExcept && styles.excepted]}
+      style={[styles.row, {height}, isExcept && styles.excepted]}
     >
       <View style={styles.content}>
-        <Text size={10} style={styles.gray}>
+        <Text size={10} numberOfLines={1} style={[line(10), styles.gray]}>
           {dayLabel} {isExcept && '统计对象外'}
         </Text>
-        <Text size={13} numberOfLines={1} style={styles.name}>
+        <Text size={13} numberOfLines={1} style={[line(13), styles.name]}>
           {name}
         </Text>
         <View style={styles.figures}>
           <View style={styles.distance}>
             <View style={[styles.banner, {backgroundColor: leftBannar}]} />
-            <Text title size={22} numberOfLines={1} style={styles.big}>
+            <Text title size={22} numberOfLines={1} style={[line(22), styles.big]}>
               {totalDistance}
             </Text>
-            <Text size={9} style={styles.gray}>
+            <Text size={9} numberOfLines={1} style={[line(9), styles.gray]}>
               公里
             </Text>
           </View>
@@ -44,26 +45,22 @@ export function RunRow({run, onPress}: RunRowProps) {
               icon="MaterialCommunityIcons/speedometer"
               caption="配速"
               value={summary.averagePace}
-              size={15}
+              size={figureSize(0)}
             />
-            {showsHeartRate && (
+            {heartRate && (
               <Figure icon="MaterialCommunityIcons/heart-outline" caption="平均" value={averageHeartRate} />
             )}
-            {showsCadence && (
-              <Figure icon="MaterialCommunityIcons/music-note" caption="步频" value={cadence} />
-            )}
+            {hasCadence && <Figure icon="MaterialCommunityIcons/music-note" caption="步频" value={cadence} />}
           </View>
           <View style={styles.column}>
             <Figure
               icon="MaterialCommunityIcons/clock-outline"
               caption="时长"
               value={summary.totalTime}
-              size={15}
+              size={figureSize(0)}
             />
-            {showsHeartRate && (
-              <Figure icon="MaterialCommunityIcons/heart" caption="最高" value={heartRate_run.max} />
-            )}
-            {showsCadence && (
+            {heartRate && <Figure icon="MaterialCommunityIcons/heart" caption="最高" value={heartRate.max} />}
+            {hasCadence && (
               <Figure icon="MaterialCommunityIcons/shoe-print" caption="步幅" value={stepLength} />
             )}
           </View>
@@ -78,21 +75,30 @@ export function RunRow({run, onPress}: RunRowProps) {
   );
 }
 
+/** The list knows the height of its rows, so their lines are all of a known height. */
+function useLine() {
+  const fontSize = useFontSize();
+  return (size: FontSize) => ({lineHeight: lineHeight(fontSize(size))});
+}
+
 type FigureProps = {icon: IconName; caption: string; value?: string | number; size?: FontSize};
 
-const Figure = ({icon, caption, value, size = 12}: FigureProps) => (
-  <View>
-    <View style={styles.caption}>
-      <Icon name={icon} size={11} color={palette.muted} />
-      <Text size={9} style={styles.gray}>
-        {caption}
+function Figure({icon, caption, value, size = figureSize(1)}: FigureProps) {
+  const line = useLine();
+  return (
+    <View>
+      <View style={styles.caption}>
+        <Icon name={icon} size={11} color={palette.muted} />
+        <Text size={9} numberOfLines={1} style={[line(9), styles.gray]}>
+          {caption}
+        </Text>
+      </View>
+      <Text size={size} numberOfLines={1} style={[line(size), styles.value]}>
+        {value}
       </Text>
     </View>
-    <Text size={size} numberOfLines={1} style={styles.value}>
-      {value}
-    </Text>
-  </View>
-);
+  );
+}
 
 const Mark = ({name, isShown}: {name: IconName; isShown: boolean}) =>
   isShown ? <Icon name={name} size={14} color="#F0F0F0" /> : <View style={styles.noMark} />;
@@ -103,20 +109,21 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingVertical: 6,
+    paddingVertical: PADDING,
+    overflow: 'hidden',
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: color.ResultList.border,
     backgroundColor: palette.surface,
   },
   excepted: {backgroundColor: palette.aside},
   banner: {position: 'absolute', left: -space.s, top: space.xs, width: 3, height: 30, borderRadius: 2},
-  content: {flex: 1, gap: 2, paddingLeft: space.m},
+  content: {flex: 1, gap: GAP, paddingLeft: space.m},
   gray: {color: palette.muted},
   name: {color: INK},
   figures: {flexDirection: 'row'},
   distance: {flex: 1.1},
   big: {color: color.zizEdit.input.font},
-  column: {flex: 1, gap: 2},
+  column: {flex: 1, gap: GAP},
   caption: {flexDirection: 'row', alignItems: 'center', gap: 3},
   value: {color: INK},
   edge: {alignSelf: 'stretch', alignItems: 'center', justifyContent: 'space-between', paddingRight: space.xs},

@@ -7,10 +7,15 @@ import {RunRow} from './RunRow';
 import type {ListedRun} from './rows';
 import {deleteRun, exceptRunResult} from './runChanges';
 
-type SwipedRunProps = {run: ListedRun; isReadOnly: boolean; onOpen: (run: ListedRun) => void};
+type SwipedRunProps = {
+  run: ListedRun;
+  height: number;
+  isReadOnly: boolean;
+  onOpen: (run: ListedRun) => void;
+};
 
 /** A run of the list over the buttons that leave it out of the statistics and delete it. */
-export const SwipedRun = memo(function SwipedRun({run, isReadOnly, onOpen}: SwipedRunProps) {
+export const SwipedRun = memo(function SwipedRun({run, height, isReadOnly, onOpen}: SwipedRunProps) {
   const {isExcept} = run.summary;
 
   function toggleExcept() {
@@ -50,7 +55,7 @@ export const SwipedRun = memo(function SwipedRun({run, isReadOnly, onOpen}: Swip
         </>
       }
     >
-      <RunRow run={run} onPress={() => onOpen(run)} />
+      <RunRow run={run} height={height} onPress={() => onOpen(run)} />
     </SwipeRow>
   );
 });

@@ -1,21 +1,24 @@
 import {loadLater} from './loadLater';
+import {SwipeArea} from './SwipeArea';
 
 export {closeSwipedRow} from './openRow';
+/** Stands round a list whose rows can be swiped. */
+export {SwipeArea};
 
-// Following a finger takes a megabyte of code: it loads with the first list whose rows can be swiped.
-const load = () => import('./gestures');
-
-/** A row of a list that is swiped to the left; at most one is open. Its list stands inside a `SwipeArea`. */
+/**
+ * A row of a list that is swiped to the left; at most one is open. Following a finger takes a megabyte of code, which
+ * loads with the first such row: until then the row is there but doesn't move.
+ */
 export const SwipeRow = loadLater(
-  async () => (await load()).GestureRow,
+  async () => (await import('./gestures')).GestureRow,
   ({children}) => children,
 );
 
-/** Draws what is in it as soon as rows can be swiped. */
-export const SwipeArea = loadLater(
+/** For rows with fields: they appear when they can be swiped, since whoever types in one mustn't lose it. */
+export const SwipeFieldsArea = loadLater(
   async () => {
     await SwipeRow.preload();
-    return (await load()).GestureArea;
+    return SwipeArea;
   },
   () => null,
 );

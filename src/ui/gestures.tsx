@@ -12,8 +12,6 @@ type SwipeRowProps = {
   children: ReactNode;
 };
 
-export {GestureHandlerRootView as GestureArea} from 'react-native-gesture-handler';
-
 /** The row itself, with the code that follows the finger. */
 export function GestureRow({buttons, width, enabled = true, children}: SwipeRowProps) {
   const row = useRef<SwipeableMethods>(null);

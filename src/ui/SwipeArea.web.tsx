@@ -1,0 +1,2 @@
+/** A browser hands its touches to every element. */
+export {View as SwipeArea} from 'react-native';
