@@ -5,6 +5,7 @@ import {SetAllRunResult, SetRunDetail} from '@/shell/LocalStore';
 import type {RunSummary} from '@/types/run';
 import {compare} from './compare';
 
+const LIST = 'STORAGE_KEY_ALL_RUN_1';
 const FIRST = Date.UTC(2010, 0, 1, 12);
 const rows = Array.from({length: 5000}, (_, i): RunSummary => {
   const startTimeMilliSecond = FIRST + (5000 - i) * 86_400_000;
@@ -26,12 +27,16 @@ const rows = Array.from({length: 5000}, (_, i): RunSummary => {
 
 test('a results list of 5,000 runs', async () => {
   await SetAllRunResult(rows);
-  const text = (await kv.get('STORAGE_KEY_ALL_RUN_1')) ?? '';
+  const text = (await kv.get(LIST)) ?? '';
   await compare('loading 5,000 rows against parsing their text', 2, () => JSON.parse(text), readList, 31);
 
   await SetRunDetail(FIRST + 86_400_000, JSON.stringify({...rows[4999], key: undefined}));
   let count = 0;
   const rename = () => changeRun(FIRST + 86_400_000, run => ({...run, name: `晨跑 ${count++}`}));
-  const rewrite = async () => SetAllRunResult(await readList());
+  // By hand: the app's own reader and writer would hide how slow they are.
+  const rewrite = async () => {
+    const list = JSON.parse((await kv.get(LIST)) ?? '');
+    await kv.set([[LIST, JSON.stringify(list)]]);
+  };
   await compare('renaming one of 5,000 runs against reading and writing the list', 1.5, rewrite, rename, 31);
 });

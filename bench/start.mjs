@@ -1,4 +1,5 @@
-// From page load to a usable first tab, against bare navigation with five empty tabs in the same browser.
+// From page load to a usable first tab: against bare navigation with five empty tabs in the same browser, and on a slow
+// line with a slow processor.
 import {spawn} from 'node:child_process';
 import {chromium} from '@playwright/test';
 import {findChromium} from '../scripts/chromium.mjs';
@@ -10,6 +11,9 @@ const PAGES = {
   bare: {port: 4181, folder: 'dist/bare'},
   app: {port: 4182, folder: 'dist/web'},
 };
+const PACKED = {port: 4184, folder: 'dist/web'};
+const SLOW_LINE = {offline: false, latency: 150, downloadThroughput: 1.6e6 / 8, uploadThroughput: 0.75e6 / 8};
+const SLOWER = 4;
 
 const bareBuild = run(
   'npx',
@@ -25,9 +29,8 @@ for (const build of await Promise.all([bareBuild, buildWeb()])) {
   if (build.code) throw new Error(build.output);
 }
 
-const servers = Object.values(PAGES).map(({port, folder}) =>
-  spawn('node', ['scripts/serve.mjs', folder, String(port)]),
-);
+const serve = ({port, folder}, ...how) => spawn('node', ['scripts/serve.mjs', folder, String(port), ...how]);
+const servers = [...Object.values(PAGES).map(page => serve(page)), serve(PACKED, 'packed')];
 const browser = await chromium.launch({executablePath: await findChromium()});
 const median = list => list.sort((a, b) => a - b)[Math.floor(list.length / 2)];
 
@@ -50,7 +53,41 @@ async function open(context, {port}) {
   return {page, time: await page.evaluate(() => window.firstTab)};
 }
 
+const seconds = milliseconds => `${(milliseconds / 1000).toFixed(1)} s`;
+
+/** The first start of all, with nothing in the browser's cache. */
+async function startOnSlowLine() {
+  const context = await browser.newContext({viewport: {width: 390, height: 844}, locale: 'zh-CN'});
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  let bytes = 0;
+  let lastAt = 0;
+  devtools.on('Network.loadingFinished', ({encodedDataLength}) => {
+    bytes += encodedDataLength;
+    lastAt = Date.now();
+  });
+  await devtools.send('Network.enable');
+  await devtools.send('Network.emulateNetworkConditions', SLOW_LINE);
+  await devtools.send('Emulation.setCPUThrottlingRate', {rate: SLOWER});
+  await page.addInitScript(watchFirstTab);
+  await page.goto(`http://localhost:${PACKED.port}`, {waitUntil: 'commit'});
+  const tab = await page.evaluate(() => window.firstTab);
+  while (Date.now() - lastAt < 3000) await page.waitForTimeout(100);
+  const icons = await page.evaluate(() =>
+    Math.max(
+      ...performance
+        .getEntriesByType('resource')
+        .map(({name, responseEnd}) => /\.ttf$/.test(name) && responseEnd),
+    ),
+  );
+  await context.close();
+  console.log(
+    `first start on a line of 1.6 Mbit/s: ${(bytes / 1000).toFixed(0)} kB, first tab after ${seconds(tab)}, its icons after ${seconds(icons)}`,
+  );
+}
+
 try {
+  await startOnSlowLine();
   const context = await browser.newContext({viewport: {width: 390, height: 844}, locale: 'zh-CN'});
   const first = await open(context, PAGES.app);
   await first.page.getByRole('checkbox').click();

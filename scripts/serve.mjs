@@ -1,7 +1,8 @@
-// Serves a folder on this machine: node scripts/serve.mjs dist/web 4173
+// Serves a folder on this machine: node scripts/serve.mjs dist/web 4173. With "packed" behind it as the web does.
 import {createReadStream, existsSync, statSync} from 'node:fs';
 import {createServer} from 'node:http';
 import {extname, join, normalize, sep} from 'node:path';
+import {createGzip} from 'node:zlib';
 
 const TYPES = {
   '.html': 'text/html; charset=utf-8',
@@ -16,7 +17,7 @@ const TYPES = {
   '.ico': 'image/x-icon',
 };
 
-const [folder = 'dist/web', port = '4173'] = process.argv.slice(2);
+const [folder = 'dist/web', port = '4173', packed] = process.argv.slice(2);
 createServer((request, response) => {
   const path = normalize(decodeURIComponent(new URL(request.url, 'http://localhost').pathname));
   const wanted = join(folder, path);
@@ -24,6 +25,8 @@ createServer((request, response) => {
     wanted.startsWith(join(folder, sep)) && existsSync(wanted) && statSync(wanted).isFile()
       ? wanted
       : join(folder, 'index.html');
-  response.writeHead(200, {'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream'});
-  createReadStream(file).pipe(response);
+  const content = createReadStream(file);
+  const type = {'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream'};
+  response.writeHead(200, packed ? {...type, 'Content-Encoding': 'gzip'} : type);
+  (packed ? content.pipe(createGzip()) : content).pipe(response);
 }).listen(Number(port), '127.0.0.1');
