@@ -27,8 +27,17 @@ function offerStandIn(server) {
   };
 }
 
+/** Build settings are written into the code, so what was made with others can't be used again. */
+const buildSettings = () =>
+  JSON.stringify(
+    Object.entries(process.env)
+      .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+      .sort(),
+  );
+
 module.exports = (async () => {
   const config = getDefaultConfig(__dirname);
+  config.cacheVersion = buildSettings();
 
   // A module runs when it is first used, not when the app starts.
   config.transformer.getTransformOptions = async () => ({

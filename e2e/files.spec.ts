@@ -1,5 +1,4 @@
 import {expect, test} from '@playwright/test';
-import {openApp} from './app';
 import {drop} from './drop';
 
 const point = (second: number) => {
@@ -11,11 +10,14 @@ const run = `<gpx version="1.1" creator="Watch"><metadata><name>滨江 &amp; 外
 const timeless =
   '<TrainingCenterDatabase><Activities><Activity Sport="Running"><Lap><TotalTimeSeconds>600</TotalTimeSeconds><DistanceMeters>2000</DistanceMeters></Lap></Activity></Activities></TrainingCenterDatabase>';
 
-test('a file dropped on the app becomes a run, once', async ({page}) => {
-  await openApp(page);
+test('a file dropped on the app becomes a run, once, and not before the user agrees', async ({page}) => {
   const message = page.getByRole('dialog', {name: 'Stridon'});
-
+  await page.goto('/');
+  await page.getByRole('checkbox', {name: '已阅读'}).click();
   await drop(page, 'run.gpx', run);
+  await page.waitForTimeout(1000);
+  await expect(message).toHaveCount(0);
+  await page.getByRole('button', {name: '同意', exact: true}).click();
   await expect(message).toContainText('确定要导入2026-05-01?');
   await page.getByRole('button', {name: 'Yes，导入数据'}).click();
   await expect(page.getByRole('heading', {name: '2026-05-01'})).toBeVisible();

@@ -11,6 +11,7 @@ import {palette, space, TOUCH} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import {POLICY_URL} from './Constants';
 import {GlobalState} from './GlobalState';
+import {PRIVACY} from './privacy';
 import {saveSettings} from './settings';
 
 /** Asks for consent to the privacy policy, until the user has given it or left. */
@@ -39,8 +40,8 @@ export function PopupPolicy() {
         {POLICY_URL ? (
           <WebPage url={POLICY_URL} />
         ) : (
-          <Text size={14} style={styles.missing}>
-            这个版本没有设置隐私政策的网址。
+          <Text size={14} style={styles.text}>
+            {PRIVACY}
           </Text>
         )}
       </View>
@@ -67,7 +68,7 @@ export function PopupPolicy() {
 
 const styles = StyleSheet.create({
   page: {flex: 1, borderBottomWidth: 1, borderTopWidth: 1, borderColor: palette.hairline},
-  missing: {padding: space.l, color: palette.muted, textAlign: 'center'},
+  text: {paddingHorizontal: space.l, paddingBottom: space.m, lineHeight: 22},
   answer: {padding: space.m, paddingTop: space.xs},
   buttons: {flexDirection: 'row', gap: space.m},
   button: {flex: 1},

@@ -2,12 +2,14 @@ import {useNavigation} from '@react-navigation/native';
 import {useEffect, useRef, useState} from 'react';
 import {showMessage} from '@/platform/message';
 import {onReceivedFile, type ReceivedFile} from '@/platform/receivedFiles';
+import {isIOS} from '@/platform/system';
 import {isInChina} from '@/records/GeoUtil';
 import {DecompressGPSLine_Array2Json, GetRunDetailJson} from '@/records/RunDataUtil';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {LoadingDialog} from '@/shell/LoadingDialog';
 import {GetProcessJson} from '@/shell/LocalStore';
+import {useSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
 import type {StoredRunDetail} from '@/types/run';
 import {useHasScreen} from '@/ui/useHasScreen';
@@ -18,6 +20,9 @@ export function ReceivedFiles() {
   const navigation = useNavigation<ScreenProps<'MainTab'>['navigation']>();
   const hasScreen = useHasScreen();
   const isBusy = useRef(false);
+  const {firtTimeOpen} = useSettings();
+  const mayRead = isIOS || !firtTimeOpen;
+  const [received, setReceived] = useState<ReceivedFile>();
   const [isReading, setIsReading] = useState(false);
 
   async function receive(file: ReceivedFile) {
@@ -31,7 +36,13 @@ export function ReceivedFiles() {
     setIsReading(false);
     if (run) offer({...run, filePath});
   }
-  useEffect(() => onReceivedFile(file => void receive(file)), []);
+  useEffect(() => onReceivedFile(setReceived), []);
+  // Not before the user has agreed to the privacy policy: the place of a run goes out for its name.
+  useEffect(() => {
+    if (!received || !mayRead) return;
+    setReceived(undefined);
+    void receive(received);
+  }, [received, mayRead]);
 
   function offer(run: StoredRunDetail) {
     const {date, totalSecond = 0, startTimeMilliSecond, polylines} = run;
