@@ -67,3 +67,23 @@ test('a run that finds the disk full stays in its rest until it can be stored', 
   await button(page, '返回').click();
   await expect(page.getByRole('button', {name: '0.1公里'})).toBeVisible();
 });
+
+test('a failure while drawing leaves the run under way', async ({page}) => {
+  const runner = await startFreeRun(page);
+  await runner.run(10);
+  // The ring that unlocks is the first drawing on this screen.
+  await page.evaluate(() => {
+    document.createElementNS = () => {
+      throw new Error('no drawings');
+    };
+  });
+  await button(page, '锁屏').click();
+  await expect(page.getByText('请截屏发给作者')).toBeVisible();
+  await button(page, '确定').click();
+  await runner.run(20);
+  await page.evaluate(() => Reflect.deleteProperty(document, 'createElementNS'));
+  await button(page, '重试').click();
+  await expect(page.getByRole('heading', {name: /^(0:[3-5]|1:)/})).toBeVisible();
+  await runner.hold('长按解锁');
+  await expect(button(page, '当前第 1 个分段')).toBeVisible();
+});

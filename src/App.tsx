@@ -6,6 +6,7 @@ import {onBackKey} from '@/platform/backKey';
 import {isIOS} from '@/platform/system';
 import {GlobalState} from '@/shell/GlobalState';
 import {AboveKeyboard} from '@/ui/AboveKeyboard';
+import {DrawingGuard} from '@/ui/DrawingGuard';
 import {Stack} from '@/ui/stack';
 import {BaseFontSize, useBaseFontSize} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
@@ -60,7 +61,15 @@ export function App() {
             }}
           >
             <AboveKeyboard>
-              <Stack.Navigator initialRouteName="MainTab" screenOptions={screenOptions}>
+              <Stack.Navigator
+                initialRouteName="MainTab"
+                screenOptions={screenOptions}
+                screenLayout={({navigation, children}) => (
+                  <DrawingGuard onBack={navigation.canGoBack() ? navigation.goBack : undefined}>
+                    {children}
+                  </DrawingGuard>
+                )}
+              >
                 {screens}
               </Stack.Navigator>
             </AboveKeyboard>

@@ -24,7 +24,11 @@ const Time_Detail = lazyScreen(async () => (await import('./Time_Detail')).Time_
 
 export const detailScreens = (
   <>
-    <Stack.Screen name="LoadDetail" component={LoadDetail} options={{gestureEnabled: false}} />
+    <Stack.Screen
+      name="LoadDetail"
+      component={LoadDetail}
+      options={{gestureEnabled: false, animation: 'fade_from_bottom'}}
+    />
     <Stack.Screen name="Interval_Detail" component={Interval_Detail} />
     <Stack.Screen name="Interval_Detail_2" component={Interval_Detail} />
     <Stack.Screen name="Time_Detail" component={Time_Detail} />

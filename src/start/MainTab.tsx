@@ -6,6 +6,7 @@ import {isIOS} from '@/platform/system';
 import {GlobalState} from '@/shell/GlobalState';
 import {PopupPolicy} from '@/shell/PopupPolicy';
 import type {Tabs} from '@/types/routes';
+import {DrawingGuard} from '@/ui/DrawingGuard';
 import {TabTitle} from '@/ui/TabTitle';
 import type {Start} from './loadSettings';
 import {ReceivedFiles} from './ReceivedFiles';
@@ -35,6 +36,7 @@ export function MainTab() {
         initialRouteName={start.firstTab}
         backBehavior="initialRoute"
         screenOptions={{headerShown: false}}
+        screenLayout={({children}) => <DrawingGuard>{children}</DrawingGuard>}
         tabBar={props => <TabBar {...props} />}
         layout={({state, children}) => (
           <>
