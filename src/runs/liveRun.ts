@@ -303,7 +303,8 @@ export class LiveRun<State extends RunState, Launch, Press> {
       isMessageOpen = true;
     };
     const patience = setInterval(() => {
-      const trouble = troubleToTell(intake, this.now(), this.state?.mode === 'running');
+      const {gpsMode, mode} = this.state ?? {};
+      const trouble = gpsMode && troubleToTell(intake, this.now(), mode === 'running');
       if (trouble) tell(trouble);
     }, 1000);
     return () => {
