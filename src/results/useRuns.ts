@@ -5,7 +5,8 @@ import {reCreateResultList} from '@/records/RunDataUtil';
 import {readList, renewShortList} from '@/records/runStore';
 import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
-import {DamagedDocumentError, GetZirorededo, StoreReadError} from '@/shell/LocalStore';
+import {loadLinkSettings} from '@/shell/linkSettings';
+import {DamagedDocumentError, StoreReadError} from '@/shell/LocalStore';
 import type {RunSummary} from '@/types/run';
 import {findPaceGroups, type ListedRun, toListedRun} from './rows';
 
@@ -34,7 +35,7 @@ export function useRuns(onRefresh: (reason: string) => void): ListedRun[] | unde
 
     async function open() {
       // What can't be read keeps its installed values.
-      await Promise.allSettled([shoeList.load(), loadLapRules()]);
+      await Promise.allSettled([shoeList.load(), loadLinkSettings()]);
       const newest = await readNewest().catch(() => []);
       if (newestPass !== 0) return;
       if (newest.length > 0) show(newest);
@@ -57,11 +58,6 @@ export function useRuns(onRefresh: (reason: string) => void): ListedRun[] | unde
   }, []);
 
   return runs;
-}
-
-/** They cut the activities that are imported from now on. */
-async function loadLapRules() {
-  GlobalState.ZiRorEdedo = await GetZirorededo();
 }
 
 /** The newest runs alone are there at once, however many follow. */

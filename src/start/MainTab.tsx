@@ -5,6 +5,7 @@ import {hideSplash} from '@/platform/splash';
 import {isIOS} from '@/platform/system';
 import {GlobalState} from '@/shell/GlobalState';
 import {PopupPolicy} from '@/shell/PopupPolicy';
+import {useSettings} from '@/shell/settings';
 import type {Tabs} from '@/types/routes';
 import {DrawingGuard} from '@/ui/DrawingGuard';
 import {TabTitle} from '@/ui/TabTitle';
@@ -16,6 +17,9 @@ import {InformationTab, ResultsTab, RunTab, StatisticsTab, ToolsTab} from './tab
 
 const Tab = createBottomTabNavigator<Tabs>();
 
+/** Loads behind the first tab. */
+const askCloud = async () => (await import('./cloudSteps')).askCloud();
+
 /** Starts the app and stays at the bottom of the stack for as long as it runs. */
 export function MainTab() {
   const [start, setStart] = useState<Start>();
@@ -26,6 +30,12 @@ export function MainTab() {
   useEffect(() => {
     if (start) hideSplash();
   }, [start]);
+
+  // iPhones ask for consent in their store.
+  const hasConsent = useSettings().firtTimeOpen === false || isIOS;
+  useEffect(() => {
+    if (start && hasConsent) askCloud().catch(error => console.error(error));
+  }, [start, hasConsent]);
 
   if (!start) return null;
 

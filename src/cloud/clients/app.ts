@@ -55,13 +55,22 @@ function readList<List>(value: unknown, isValid: (value: unknown) => value is Li
   return isValid(list) ? list : undefined;
 }
 
-const toAppRecord = ({version, download, updateStr, locationList, teamList, ...raw}: Raw): AppRecord => ({
-  ...raw,
-  VersionNo: String(version ?? ''),
-  download: download ?? '',
-  updateStr: (updateStr ?? '').replaceAll('br', '\n'),
-  locationList: readList(locationList, isVenues),
-  teamList: readList(teamList, isTeams),
+const toAppRecord = (raw: Raw): AppRecord => ({
+  VersionNo: String(raw.version ?? ''),
+  download: raw.download ?? '',
+  updateStr: (raw.updateStr ?? '').replaceAll('br', '\n'),
+  helpURL: raw.helpURL,
+  thanks: raw.thanks,
+  canQR: raw.canQR,
+  canPay: raw.canPay,
+  canCheckVersion: raw.canCheckVersion,
+  vipPlanDate: raw.vipPlanDate,
+  raceUpdateDate: raw.raceUpdateDate,
+  zizTabUpdateDate: raw.zizTabUpdateDate,
+  stridonDispFrom: raw.stridonDispFrom,
+  stridonDispTo: raw.stridonDispTo,
+  locationList: readList(raw.locationList, isVenues),
+  teamList: readList(raw.teamList, isTeams),
 });
 
 export const bmobApp = (bmob: Bmob): AppClient => ({
