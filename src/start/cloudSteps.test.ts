@@ -44,6 +44,8 @@ test('an account link that can’t be read is never reported as none', async () 
   vi.resetModules();
   const {askCloud: askAgain} = await import('./cloudSteps');
   await askAgain();
+  // Nobody waits for the sign of life.
+  await new Promise(resolve => setTimeout(resolve, 20));
   expect(store.read('device', 'me')).toMatchObject({yjxUserId: '77'});
 });
 
