@@ -1,3 +1,4 @@
+import {cloudScreens} from '@/cloud/screens';
 import {detailScreens} from '@/details/screens';
 import {editorScreens} from '@/editors/screens';
 import {planScreens} from '@/plans/screens';
@@ -12,6 +13,7 @@ export const screens = (
   <>
     <Stack.Screen name="MainTab" component={MainTab} />
     {shellScreens}
+    {cloudScreens}
     {planScreens}
     {editorScreens}
     {runScreens}

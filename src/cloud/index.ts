@@ -1,4 +1,4 @@
-import {BMOB_DOMAIN, MY_DOMAIN, SERVER_BMOB, SERVER_BMOB_AT_START} from '@/shell/Constants';
+import {SERVER_BMOB, SERVER_BMOB_AT_START} from '@/shell/Constants';
 import {openBmob} from './bmob';
 import {type AppClient, bmobApp, ownApp} from './clients/app';
 import {type ArticleClient, bmobArticles, ownArticles} from './clients/articles';
@@ -9,8 +9,9 @@ import {bmobFeedback, type FeedbackClient, ownFeedback} from './clients/feedback
 import {bmobGroupPlans, type GroupPlanClient, ownGroupPlans} from './clients/groupPlans';
 import {bmobShares, ownShares, type ShareClient} from './clients/shares';
 import {openOwnServer} from './ownServer';
-import {isSafeAddress, type Send, sender} from './request';
+import {type Send, sender} from './request';
 
+export {hasCloud} from './addresses';
 export {type Answer, explain, hasFailed} from './answer';
 export {backupId, isUploaded} from './identity';
 
@@ -55,9 +56,6 @@ export function openOwnServerClient(send: Send): Cloud {
 }
 
 const open = (isBmob: boolean, send: Send) => (isBmob ? openCloudClient(send) : openOwnServerClient(send));
-
-/** Without an address there is no cloud, and what needs one isn't offered. */
-export const hasCloud = isSafeAddress(SERVER_BMOB_AT_START ? BMOB_DOMAIN : MY_DOMAIN);
 
 /** The back end that the app started with. Its requests go on whatever screen is shown. */
 export const cloud = open(SERVER_BMOB_AT_START, sender());

@@ -1,4 +1,4 @@
-import {standInAddress} from '@/platform/standIn';
+import {isSafeAddress} from './addresses';
 import {type Answer, found, unreachable} from './answer';
 
 type Question = {
@@ -15,10 +15,6 @@ export type Send = (address: string, question?: Question) => Promise<Answer<unkn
 const TIME_LIMIT = 20_000;
 /** Characters; the points of the longest run that a watch recorded need a tenth of that. */
 const LONGEST_ANSWER = 50_000_000;
-
-/** What is sent and read concerns one person: it travels encrypted, or doesn't leave the machine. */
-export const isSafeAddress = (address: string) =>
-  address.startsWith('https://') || (standInAddress !== '' && address.startsWith(standInAddress));
 
 /**
  * Makes requests for somebody who may leave. When `ended` says so, they stop, and what waits for their answers never goes

@@ -41,11 +41,12 @@ async function openBackup(): Promise<string> {
   return id;
 }
 
-/** Backs up the runs of a period that aren't in the cloud yet, and the shoes. */
-export async function upload(fromDate: string, toDate: string): Promise<void> {
+/** Backs up the runs of a period that aren't in the cloud yet, and the shoes. False: the period is none. */
+export async function upload(fromDate: string, toDate: string): Promise<boolean> {
   const fault = checkBackupPeriod(fromDate, toDate);
   if (fault) showMessage(fault);
   else await job.run(step => uploadRuns(fromDate, toDate, step));
+  return !fault;
 }
 
 async function uploadRuns(fromDate: string, toDate: string, step: Step) {
@@ -89,11 +90,15 @@ async function uploadRun(row: RunSummary, backup: string): Promise<Outcome> {
   }
 }
 
-/** Takes the runs of a period that are in the cloud and not on this phone, after the shoes that they were run in. */
-export async function download(fromDate: string, toDate: string): Promise<void> {
+/**
+ * Takes the runs of a period that are in the cloud and not on this phone, after the shoes that they were run in. False: the
+ * period is none.
+ */
+export async function download(fromDate: string, toDate: string): Promise<boolean> {
   const fault = checkRestorePeriod(fromDate, toDate, getSysDate());
   if (fault) showMessage(fault);
   else await job.run(step => downloadRuns(fromDate, toDate, step));
+  return !fault;
 }
 
 async function downloadRuns(fromDay: string, toDay: string, step: Step) {

@@ -10,7 +10,7 @@ export type DetailAction = {
   label: string;
   icon: IconName;
   iconColor?: string;
-  /** Takes something away for good. */
+  /** Takes something away for good, or gives it out of hand. */
   isRemoving?: boolean;
   onPress: () => void;
 };

@@ -15,6 +15,7 @@ import {getFartlek} from './fartlek';
 import {LapRows} from './LapRows';
 import {canCorrectHandLaps, correctHandLaps} from './lapEdits';
 import {getLapTable} from './lapTable';
+import {RereadButton} from './RereadButton';
 import {ResultCharts} from './ResultCharts';
 import {ResultTotals} from './ResultTotals';
 import {getStepFigures} from './stepFigures';
@@ -89,7 +90,12 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
       }
       isLocked={!!fartlek}
       floating={
-        found && <FartlekButton isOn={isShowFartlet} onPress={() => setIsShowFartlet(!isShowFartlet)} />
+        <>
+          {found && <FartlekButton isOn={isShowFartlet} onPress={() => setIsShowFartlet(!isShowFartlet)} />}
+          {detail.isOver && !isEditing && !fartlek && (
+            <RereadButton detail={detail} movingTime={totals.runSecond} />
+          )}
+        </>
       }
     >
       <View style={boxStyles.box}>

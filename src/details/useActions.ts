@@ -1,8 +1,10 @@
 import {useNavigation} from '@react-navigation/native';
 import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
 import {useState} from 'react';
+import {hasCloud} from '@/cloud/addresses';
 import {showMessage} from '@/platform/message';
 import {canParseGpxByDetail, shareGPX_Run} from '@/records/RunDataUtil';
+import {uploadRun} from '@/results/cloudCopies';
 import {deleteRun} from '@/results/runChanges';
 import {GetGpxFileName} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
@@ -106,6 +108,14 @@ export function useActions(
       onPress: () => askToCompress('心率', canDownload, () => busyWith(() => compressHeartRate(runKey))),
     },
     ...corrections,
+    isFromList &&
+      hasCloud &&
+      !run.objectId && {
+        label: 'upload',
+        icon: 'MaterialCommunityIcons/cloud-upload-outline',
+        isRemoving: true,
+        onPress: () => busyWith(() => uploadRun(runKey)),
+      },
     // The history of a shoe deletes nothing.
     isFromList &&
       !run.isFromShoe && {

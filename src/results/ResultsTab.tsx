@@ -1,4 +1,7 @@
+import {useState} from 'react';
 import {View} from 'react-native';
+import {hasCloud} from '@/cloud';
+import {DataTransferPopup} from '@/cloud/DataTransferPopup';
 import type {ScreenProps, TabProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {useTabButtons} from '@/ui/TabTitle';
@@ -8,14 +11,29 @@ import {RunResultList} from './RunResultList';
 /** The tab "数据" of the main screen. */
 export function ResultsTab({navigation, route}: TabProps<'数据'>) {
   const hasScreen = useHasScreen();
+  const [isTransferShown, setIsTransferShown] = useState(false);
   useTabButtons({
+    back: hasCloud && {
+      icon: 'Ionicons/cloud',
+      label: '云端备份',
+      onPress: () => setIsTransferShown(true),
+    },
     next: hasScreen('HandmadeAdd') && {
       icon: 'MaterialCommunityIcons/plus',
       label: '手工录入',
       onPress: () => navigation.navigate('HandmadeAdd'),
     },
   });
-  return <RunResultList processJson={route.params?.processJson} />;
+  return (
+    <>
+      <RunResultList processJson={route.params?.processJson} />
+      <DataTransferPopup
+        title="上传&下载跑步数据"
+        visible={isTransferShown}
+        onTouchOutside={() => setIsTransferShown(false)}
+      />
+    </>
+  );
 }
 
 /** The same list as a screen of its own. */

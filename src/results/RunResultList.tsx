@@ -2,6 +2,7 @@ import {CommonActions, useNavigation} from '@react-navigation/native';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {FlatList, Keyboard, StyleSheet, View} from 'react-native';
 import {backupId} from '@/cloud/identity';
+import {WatchButton} from '@/cloud/watch/WatchButton';
 import {useSettings} from '@/shell/settings';
 import type {ProcessKind, ProcessRecord} from '@/types/run';
 import {Loading} from '@/ui/Loading';
@@ -132,6 +133,7 @@ export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
           onScrollBeginDrag={Keyboard.dismiss}
         />
       )}
+      {!isReadOnly && <WatchButton />}
     </SwipeArea>
   );
 }

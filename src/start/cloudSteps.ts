@@ -1,8 +1,9 @@
 import {cloud, hasCloud} from '@/cloud';
+import {hasWatchPlatform} from '@/cloud/addresses';
 import type {AppRecord} from '@/cloud/clients/app';
 import {identify, systemName} from '@/cloud/register';
 import {importNewest} from '@/cloud/watch/importActivities';
-import {hasWatchPlatform, YjxClient} from '@/cloud/watch/YjxClient';
+import {YjxClient} from '@/cloud/watch/YjxClient';
 import {showMessage} from '@/platform/message';
 import {openUrl} from '@/platform/openUrl';
 import {isIOS} from '@/platform/system';

@@ -3,6 +3,8 @@ import {type GestureResponderEvent, Pressable} from 'react-native';
 import {Disc, type DiscProps} from './Disc';
 
 type CircularButtonProps = DiscProps & {
+  /** Its name for screen readers, where it has no label. */
+  name?: string;
   disabled?: boolean;
   onPress?: () => void;
   /** `onPress` when left out. */
@@ -13,7 +15,13 @@ type CircularButtonProps = DiscProps & {
 const PREVENTDISTANCE = 3;
 
 /** A round button that a sliding finger doesn't press. */
-export function CircularButton({disabled, onPress, onLongPress = onPress, ...look}: CircularButtonProps) {
+export function CircularButton({
+  name,
+  disabled,
+  onPress,
+  onLongPress = onPress,
+  ...look
+}: CircularButtonProps) {
   const touched = useRef({x: 0, y: 0});
   const slid = useRef(false);
   const down = ({nativeEvent}: GestureResponderEvent) => {
@@ -33,7 +41,7 @@ export function CircularButton({disabled, onPress, onLongPress = onPress, ...loo
   return (
     <Pressable
       role="button"
-      aria-label={look.label}
+      aria-label={name ?? look.label}
       disabled={disabled}
       onPressIn={down}
       onPressOut={up}

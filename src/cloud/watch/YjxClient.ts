@@ -3,13 +3,10 @@ import {fits, type Shape} from '@/records/formats/shapes';
 import {YJX_CLIENT_ID, YJX_CLIENT_SECRET, YJX_DOMAIN, YJX_REDIRECT_URL} from '@/shell/Constants';
 import type {LinkSettings} from '@/types/config';
 import {type Answer, check, explain, map} from '../answer';
-import {isSafeAddress, sender} from '../request';
+import {sender} from '../request';
 import {isLine} from '../shapes';
 
 /* The open platform that watches send their activities to. */
-
-/** Without an address there are no watches, and nothing about them is offered. */
-export const hasWatchPlatform = isSafeAddress(YJX_DOMAIN);
 
 /** Where the runner logs in and lets the app read. */
 export const URL_ZIROREDEDO = `${YJX_DOMAIN}/oauth2/authorize?${new URLSearchParams({

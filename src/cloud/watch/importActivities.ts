@@ -24,7 +24,7 @@ export const useImport = job.useProgress;
 const TOKEN_ENDED = [4005, 5002, 5003];
 
 /** Asks with the stored token, and once more with a new one when that has run out. */
-async function withToken<Value>(
+export async function withToken<Value>(
   ask: (token: string) => Promise<WatchAnswer<Value>>,
 ): Promise<WatchAnswer<Value>> {
   const {token, scope = '', code} = GlobalState.ZiRorEdedo;

@@ -1,0 +1,86 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {DateInput} from '@/shell/DateInput';
+import {GradientButton} from '@/ui/GradientButton';
+import {Popup} from '@/ui/Popup';
+import {Text} from '@/ui/Text';
+import {space, TOUCH} from '@/ui/theme';
+import {JobProgress} from './JobProgress';
+import {download, upload, useTransfer} from './transfer';
+
+type DataTransferPopupProps = {title?: string; visible: boolean; onTouchOutside: () => void};
+
+const NOTE = [
+  '★'.repeat(20),
+  '该处理比较耗时间，请耐心等待',
+  '注1:云端GPS轨迹的精度会降低',
+  '注2:会同时同步跑鞋数据',
+  '★'.repeat(20),
+].join('\r\n');
+
+/** Backs the runs of a period up and takes them back. What was begun goes on when the dialog is hidden. */
+export function DataTransferPopup({title = '数据', visible, onTouchOutside}: DataTransferPopupProps) {
+  const [fromDate, setFromDate] = useState('');
+  const [toDate, setToDate] = useState('');
+  const progress = useTransfer();
+
+  const start = (transfer: typeof upload) => async () => {
+    if (await transfer(fromDate, toDate)) onTouchOutside();
+  };
+
+  return (
+    <Popup visible={visible} title={title} width={340} onClose={onTouchOutside}>
+      <View style={styles.page}>
+        <Text size={13}>数据期间</Text>
+        <View style={styles.period}>
+          <DateInput date={fromDate} callbackSetDate={setFromDate} />
+          <Text>〜</Text>
+          <DateInput date={toDate} callbackSetDate={setToDate} />
+        </View>
+        {progress ? (
+          <JobProgress progress={progress} />
+        ) : (
+          <View style={styles.buttons}>
+            <View style={styles.button}>
+              <GradientButton
+                label="上传"
+                icon="MaterialCommunityIcons/cloud-upload-outline"
+                iconSize={24}
+                height={TOUCH}
+                onPress={start(upload)}
+              />
+            </View>
+            <View style={styles.button}>
+              <GradientButton
+                label="下载"
+                icon="MaterialCommunityIcons/cloud-download-outline"
+                iconSize={24}
+                height={TOUCH}
+                onPress={start(download)}
+              />
+            </View>
+          </View>
+        )}
+        <Text size={11} style={styles.note}>
+          {NOTE}
+        </Text>
+      </View>
+    </Popup>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {padding: space.m, paddingTop: space.xs, gap: space.m},
+  period: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between'},
+  buttons: {minHeight: 90, flexDirection: 'row', alignItems: 'center', gap: space.m},
+  button: {flex: 1},
+  note: {
+    padding: space.s,
+    borderWidth: 1,
+    borderRadius: 5,
+    borderColor: 'lightgray',
+    color: 'gray',
+    textAlign: 'center',
+    lineHeight: 20,
+  },
+});
