@@ -14,7 +14,11 @@ export default defineConfig({
     hasTouch: true,
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
-    launchOptions: {executablePath: process.env.CHROMIUM_PATH},
+    launchOptions: {
+      executablePath: process.env.CHROMIUM_PATH,
+      // The login of the watch platform leads back to this machine.
+      args: ['--disable-features=LocalNetworkAccessChecks'],
+    },
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',
   },
