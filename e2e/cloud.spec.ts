@@ -60,7 +60,9 @@ test('runs are backed up, a new phone takes the identity over and has them all b
   await openApp(oldPhone);
   await fillStore(oldPhone, {
     ...Object.fromEntries(runs.map(stored => [stored.startTimeMilliSecond, stored])),
-    STORAGE_KEY_MY_SHOE_LIST_1_: [{id: SHOE, name: '红鞋', memo: '比赛用', meter: 18_000, second: 5400, count: 2}],
+    STORAGE_KEY_MY_SHOE_LIST_1_: [
+      {id: SHOE, name: '红鞋', memo: '比赛用', meter: 18_000, second: 5400, count: 2},
+    ],
   });
   await oldPhone.reload();
   await transfer(oldPhone, '上传');

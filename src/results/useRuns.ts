@@ -5,8 +5,8 @@ import {reCreateResultList} from '@/records/RunDataUtil';
 import {readList, renewShortList} from '@/records/runStore';
 import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
-import {loadLinkSettings} from '@/shell/linkSettings';
 import {DamagedDocumentError, StoreReadError} from '@/shell/LocalStore';
+import {loadLinkSettings} from '@/shell/linkSettings';
 import type {RunSummary} from '@/types/run';
 import {findPaceGroups, type ListedRun, toListedRun} from './rows';
 
