@@ -74,7 +74,8 @@ test('runs are backed up, a new phone takes the identity over and has them all b
   await expect(message(oldPhone)).toContainText('昵称已经修改');
   await confirm(oldPhone);
 
-  const [old] = store.find('device');
+  // A reload may have lost the answer to a first registration.
+  const [old] = store.find('device', {where: {nickName: '小王'}});
   store.change('device', old.objectId, {isStridon: true});
   await openApp(newPhone);
   await openAbout(newPhone);

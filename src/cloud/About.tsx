@@ -238,7 +238,7 @@ const styles = StyleSheet.create({
     borderColor: color.info.border,
   },
   label: {width: 76, color: 'gray'},
-  content: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.s},
+  content: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.s},
   value: {flex: 1},
   link: {color: color.appTitle.background, textDecorationLine: 'underline'},
   filing: {color: 'gray'},

@@ -1,42 +1,34 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {DateInput} from '@/shell/DateInput';
 import {GradientButton} from '@/ui/GradientButton';
 import {Popup} from '@/ui/Popup';
 import {Text} from '@/ui/Text';
-import {space, TOUCH} from '@/ui/theme';
+import {fixedFontSize, space, TOUCH} from '@/ui/theme';
 import {JobProgress} from './JobProgress';
+import {PeriodInput} from './PeriodInput';
 import {download, upload, useTransfer} from './transfer';
 
 type DataTransferPopupProps = {title?: string; visible: boolean; onTouchOutside: () => void};
 
-const NOTE = [
-  '★'.repeat(20),
-  '该处理比较耗时间，请耐心等待',
-  '注1:云端GPS轨迹的精度会降低',
-  '注2:会同时同步跑鞋数据',
-  '★'.repeat(20),
-].join('\r\n');
+const STARS = <Text style={{color: 'gray', fontSize: fixedFontSize(10)}}>{'★'.repeat(20)}</Text>;
+const NOTE = ['该处理比较耗时间，请耐心等待', '注1:云端GPS轨迹的精度会降低', '注2:会同时同步跑鞋数据'].join(
+  '\n',
+);
 
 /** Backs the runs of a period up and takes them back. What was begun goes on when the dialog is hidden. */
 export function DataTransferPopup({title = '数据', visible, onTouchOutside}: DataTransferPopupProps) {
-  const [fromDate, setFromDate] = useState('');
-  const [toDate, setToDate] = useState('');
+  const [period, setPeriod] = useState({from: '', to: ''});
   const progress = useTransfer();
 
   const start = (transfer: typeof upload) => async () => {
-    if (await transfer(fromDate, toDate)) onTouchOutside();
+    if (await transfer(period.from, period.to)) onTouchOutside();
   };
 
   return (
     <Popup visible={visible} title={title} width={340} onClose={onTouchOutside}>
       <View style={styles.page}>
         <Text size={13}>数据期间</Text>
-        <View style={styles.period}>
-          <DateInput date={fromDate} callbackSetDate={setFromDate} />
-          <Text>〜</Text>
-          <DateInput date={toDate} callbackSetDate={setToDate} />
-        </View>
+        <PeriodInput {...period} onChange={(from, to) => setPeriod({from, to})} />
         {progress ? (
           <JobProgress progress={progress} />
         ) : (
@@ -61,9 +53,13 @@ export function DataTransferPopup({title = '数据', visible, onTouchOutside}: D
             </View>
           </View>
         )}
-        <Text size={11} style={styles.note}>
-          {NOTE}
-        </Text>
+        <View style={styles.note}>
+          {STARS}
+          <Text size={11} style={styles.noteText}>
+            {NOTE}
+          </Text>
+          {STARS}
+        </View>
       </View>
     </Popup>
   );
@@ -71,7 +67,6 @@ export function DataTransferPopup({title = '数据', visible, onTouchOutside}: D
 
 const styles = StyleSheet.create({
   page: {padding: space.m, paddingTop: space.xs, gap: space.m},
-  period: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between'},
   buttons: {minHeight: 90, flexDirection: 'row', alignItems: 'center', gap: space.m},
   button: {flex: 1},
   note: {
@@ -79,8 +74,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 5,
     borderColor: 'lightgray',
-    color: 'gray',
-    textAlign: 'center',
-    lineHeight: 20,
+    alignItems: 'center',
   },
+  noteText: {color: 'gray', textAlign: 'center', lineHeight: 22},
 });

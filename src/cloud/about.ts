@@ -7,7 +7,7 @@ import type {Config} from '@/types/config';
 import {type Cloud, cloud} from '.';
 import {hasFailed} from './answer';
 import {settingsOf} from './identity';
-import {register} from './register';
+import {refreshIdentity, register} from './register';
 
 /* What the screen "About" does with the runner's identity. */
 
@@ -22,13 +22,10 @@ export async function refreshRights(client: Cloud) {
     await register();
     return;
   }
-  const record = await client.devices.GetDeviceInfo(deviceId_init);
-  if (record.is !== 'found') return;
-  const rights = settingsOf(record.value);
-  await saveSettings(rights);
-  if (rights.isMorvel === isMorvel) return;
+  await refreshIdentity(client);
+  if (GlobalState.config.isMorvel === isMorvel) return;
   raise('REFRESH_RUN_COURSE', 'About');
-  if (rights.isMorvel) {
+  if (!isMorvel) {
     const isLinked = GlobalState.ZiRorEdedo.token !== '';
     showMessage(
       `\n黑练权限已经开通\n\n欢迎一起黑练，周四间歇，周日耐力\n\n${

@@ -3,7 +3,7 @@ import {SERVER_BMOB_AT_START} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import {areSettingsKnown, GetConfigJson} from '@/shell/LocalStore';
 import {changeSettings, saveSettings} from '@/shell/settings';
-import {cloud} from '.';
+import {type Cloud, cloud} from '.';
 import {settingsOf} from './identity';
 
 export const systemName = isIOS ? 'ios' : 'android';
@@ -55,6 +55,26 @@ export async function identify(): Promise<void> {
     await register();
     return;
   }
-  const record = await cloud.devices.GetDeviceInfo(GlobalState.config.deviceId_init);
-  if (record.is === 'found') await saveSettings(settingsOf(record.value));
+  await refreshIdentity(cloud);
+}
+
+const identityNow = () => {
+  const {deviceId_init, deviceId_upload, nickName, isAdmin, isStridon, isMorvel, objectId_shoe} =
+    GlobalState.config;
+  return JSON.stringify([
+    deviceId_init,
+    deviceId_upload,
+    nickName,
+    isAdmin,
+    isStridon,
+    isMorvel,
+    objectId_shoe,
+  ]);
+};
+
+/** Takes over what the cloud knows of this installation, unless something of it was changed here meanwhile. */
+export async function refreshIdentity({devices}: Cloud): Promise<void> {
+  const asked = identityNow();
+  const record = await devices.GetDeviceInfo(GlobalState.config.deviceId_init);
+  if (record.is === 'found' && identityNow() === asked) await saveSettings(settingsOf(record.value));
 }

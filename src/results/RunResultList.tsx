@@ -1,6 +1,7 @@
 import {CommonActions, useNavigation} from '@react-navigation/native';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {FlatList, Keyboard, StyleSheet, View} from 'react-native';
+import {hasWatchPlatform} from '@/cloud/addresses';
 import {backupId} from '@/cloud/identity';
 import {WatchButton} from '@/cloud/watch/WatchButton';
 import {useSettings} from '@/shell/settings';
@@ -131,6 +132,7 @@ export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
           windowSize={7}
           keyboardShouldPersistTaps="handled"
           onScrollBeginDrag={Keyboard.dismiss}
+          contentContainerStyle={!isReadOnly && hasWatchPlatform && styles.aboveButton}
         />
       )}
       {!isReadOnly && <WatchButton />}
@@ -139,6 +141,7 @@ export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
 }
 
 const styles = StyleSheet.create({
+  aboveButton: {paddingBottom: 80},
   screen: {flex: 1},
   empty: {
     margin: space.l,

@@ -93,7 +93,7 @@ export function ImportForm({
         )}
         {isCut && (
           <>
-            <OptionRow label={'Stridon\n分段条件'} help={HELP.rules}>
+            <OptionRow label="Stridon分段条件" help={HELP.rules} isLong>
               <LapRules {...{options, change, config, changeConfig}} isFile={source !== 'watch'} />
             </OptionRow>
             <OptionRow label="轨迹分段">

@@ -1,14 +1,13 @@
 import {useState} from 'react';
 import {showMessage} from '@/platform/message';
 import {getSysDate} from '@/shell/CommonUtil';
-import {DateInput} from '@/shell/DateInput';
 import {GlobalState} from '@/shell/GlobalState';
 import {CheckBox} from '@/ui/CheckBox';
-import {Text} from '@/ui/Text';
 import {TOUCH} from '@/ui/theme';
+import {PeriodInput} from '../PeriodInput';
 import {ImportForm} from './ImportForm';
 import {importWindow, useImport} from './importActivities';
-import {OptionLine, OptionRow} from './OptionRow';
+import {OptionRow} from './OptionRow';
 import {FIRST_DAY, newWindow, tidyWindow} from './options';
 import {useImportOptions} from './useImportOptions';
 
@@ -57,11 +56,7 @@ export function ImportPopup({onClose}: {onClose: () => void}) {
         />
       </OptionRow>
       <OptionRow label="数据">
-        <OptionLine>
-          <DateInput date={period.start} callbackSetDate={start => setPeriod({...period, start})} />
-          <Text>〜</Text>
-          <DateInput date={period.end} callbackSetDate={end => setPeriod({...period, end})} />
-        </OptionLine>
+        <PeriodInput from={period.start} to={period.end} onChange={(start, end) => setPeriod({start, end})} />
       </OptionRow>
       <OptionRow label="合并" help={JOIN_HELP}>
         <CheckBox

@@ -5,15 +5,23 @@ import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
 import {color, space, TOUCH} from '@/ui/theme';
 
+type OptionRowProps = {
+  label: string;
+  help?: string;
+  /** Many options, which need the whole width. */
+  isLong?: boolean;
+  children: ReactNode;
+};
+
 /** Options with their name, which may explain them. */
-export const OptionRow = ({label, help, children}: {label: string; help?: string; children: ReactNode}) => (
-  <View style={styles.row}>
+export const OptionRow = ({label, help, isLong, children}: OptionRowProps) => (
+  <View style={[styles.row, isLong && styles.long]}>
     <Pressable
       role={help ? 'button' : 'none'}
-      aria-label={help && `${label.replace('\n', '')}说明`}
+      aria-label={help && `${label}说明`}
       disabled={!help}
       onPress={() => help && showMessage(help)}
-      style={styles.label}
+      style={[styles.label, !isLong && styles.beside]}
     >
       <Text size={12}>{label}</Text>
       {help && <Icon name="MaterialCommunityIcons/help-circle-outline" size={14} color="gray" />}
@@ -42,8 +50,10 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: color.info.border,
   },
-  label: {width: 60, minHeight: TOUCH, flexDirection: 'row', alignItems: 'center', gap: 2},
-  options: {flex: 1, justifyContent: 'center'},
+  long: {flexDirection: 'column', gap: 0},
+  beside: {width: 68},
+  label: {minHeight: TOUCH, flexDirection: 'row', alignItems: 'center', gap: 2},
+  options: {flexGrow: 1, flexShrink: 1, justifyContent: 'center'},
   line: {minHeight: TOUCH, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.xs},
   hint: {paddingLeft: 25, paddingBottom: space.xs, color: 'gray'},
 });
