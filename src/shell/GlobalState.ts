@@ -94,10 +94,9 @@ type State = AppRecordValues &
     bleDeviceList: BleDevice[];
     officialRaceServerList: OfficialRace[];
 
-    toolData: ToolData;
-    defaultToolData: Partial<ToolData>;
+    /** Changed by `toolInputs` and `predictedTimes` only. */
+    readonly toolData: ToolData;
     timeList: PredictedTimes[];
-    defaultTimeList: PredictedTimes[];
   };
 
 // There is no window in unit tests.
@@ -136,10 +135,8 @@ const state: State = {
   bleDeviceList: [],
   officialRaceServerList: [],
 
-  toolData,
-  defaultToolData: {},
-  timeList,
-  defaultTimeList: [],
+  toolData: copyJson(toolData),
+  timeList: copyJson(timeList),
 };
 
 const fixed = {
@@ -167,6 +164,8 @@ const fixed = {
   toolCase,
   tabsData,
   ZiRorEdedo,
+  defaultToolData: toolData,
+  defaultTimeList: timeList,
 
   setFontSize,
 };

@@ -4,6 +4,7 @@ import {heartRateStraps} from '@/records/lists';
 import {BATCH_EXPORT_DIR, BATCH_IMPORT_DIR, BATCH_IO_DIR, SHOE_IMAGE_DIR} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import {initTTSspeak} from '@/shell/speech';
+import {loadToolInputs} from '@/shell/toolInputs';
 import {readConfig, type Start} from './loadSettings';
 
 const log = (error: unknown) => console.error(error);
@@ -20,6 +21,7 @@ export async function startUp(): Promise<Start> {
   GlobalState.setFontSize(GlobalState.config.base_font_size);
   makeFolders().catch(log);
   heartRateStraps.load();
+  loadToolInputs();
   initTTSspeak();
   return start;
 }

@@ -2,7 +2,6 @@ import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
 import * as kv from '@/platform/kv';
 import {showMessage} from '@/platform/message';
 import type {RunSummary} from '@/types/run';
-import {GlobalState} from '../GlobalState';
 import {changeSettings} from '../settings';
 import * as LocalStore from '.';
 
@@ -148,18 +147,4 @@ describe('the results list', () => {
     expect(await LocalStore.SetAllRunResult(decades)).toBe(0);
     changeSettings({storage_key_all_run: undefined});
   });
-});
-
-test('the calculators keep their inputs only while the user wants it, predicted times always', async () => {
-  changeSettings({saveToolData: false});
-  await LocalStore.SetToolDataJson({...GlobalState.toolData, weight: '70'});
-  expect((await LocalStore.GetToolDataJson()).weight).toBe('');
-
-  await LocalStore.saveTime2Storage('Nobody', '1', '2', '3', '4');
-  expect(messages()).toEqual(['saveTime2Storage error:Nobody']);
-  await LocalStore.saveTime2Storage('MAF', '3:30:00', '1:40:00', '45:00', '22:00');
-  const {timeList} = await LocalStore.GetTimeListJson();
-  expect(timeList).toHaveLength(13);
-  expect(timeList[11]).toMatchObject({name: 'MAF', full: '3:30:00', fiveK: '22:00'});
-  expect(await LocalStore.getAllKeys()).toEqual(['STORAGE_TIME_LIST_KEY_1']);
 });

@@ -1,4 +1,3 @@
-import {showMessage} from '@/platform/message';
 import type {PredictedTimes} from '@/types/tools';
 import {copyJson} from '../CommonUtil/values';
 import {GlobalState} from '../GlobalState';
@@ -8,7 +7,8 @@ import {readJson, type SaveCode, saveJson} from './store';
 const TOOL_DATA = 'STORAGE_KEY_TOOL_LIST_DATA_1';
 const TIME_LIST = 'STORAGE_TIME_LIST_KEY_1';
 
-export const GetToolDataJson = () => readJson<ToolData>(TOOL_DATA, () => copyJson(GlobalState.toolData));
+export const GetToolDataJson = () =>
+  readJson<ToolData>(TOOL_DATA, () => copyJson(GlobalState.defaultToolData));
 
 /** The inputs live in memory only when the user doesn't want them kept. */
 export async function SetToolDataJson(toolData: ToolData): Promise<SaveCode> {
@@ -18,23 +18,6 @@ export async function SetToolDataJson(toolData: ToolData): Promise<SaveCode> {
 /** Hands out the living table while none is stored. */
 export async function GetTimeListJson() {
   const stored = await readJson<{timeList: PredictedTimes[]}>(TIME_LIST, () => ({timeList: []}));
-  return stored.timeList.length ? stored : {timeList: GlobalState.timeList};
+  return stored.timeList?.length ? stored : {timeList: GlobalState.timeList};
 }
 export const SetTimeList = (timeList: PredictedTimes[]) => saveJson(TIME_LIST, {timeList});
-
-export async function saveTime2Storage(
-  name: string,
-  full: string,
-  half: string,
-  tenK: string,
-  fiveK: string,
-) {
-  const {timeList} = await GetTimeListJson();
-  const row = timeList.find(predictor => predictor.name === name);
-  if (!row) {
-    showMessage(`saveTime2Storage error:${name}`);
-    return;
-  }
-  Object.assign(row, {full, half, tenK, fiveK});
-  await SetTimeList(timeList);
-}

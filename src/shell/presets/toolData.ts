@@ -87,4 +87,31 @@ export const toolData = {
   graph_full_seconds: '',
 };
 
-export type ToolData = typeof toolData;
+/** Inputs that have no first value. */
+type LaterKey =
+  | `delay_${'minutes' | 'seconds'}`
+  | `time_${'hours' | 'minutes' | 'seconds'}${1 | 2}`
+  | 'raceDistance'
+  | 'raceDisIndex'
+  | 'd2'
+  | 'stride'
+  | 'frequency'
+  | 'tire'
+  | 'cadence'
+  | 'chainring'
+  | 'sprocket'
+  | 'km'
+  | 'alphaDis'
+  | 'specilKm'
+  | 'specilDelay'
+  | 'trackLength'
+  | 'straight_m'
+  | 'straight_mm'
+  | 'riegelDistance2'
+  | `riegel_${'hours' | 'minutes' | 'seconds'}2`
+  | `swim_pace_${'minutes' | 'seconds'}`
+  | 'freeDistance12'
+  | `free_input_${'hours' | 'minutes' | 'seconds'}2`;
+
+export type ToolKey = keyof typeof toolData | LaterKey;
+export type ToolData = Partial<Record<ToolKey, string | number>>;
