@@ -17,7 +17,7 @@ const MAY_IMPORT = {
   details: `${BASE} plans results`,
   runs: `${BASE} plans details`,
   data: BASE,
-  tools: BASE,
+  tools: `${BASE} plans`,
   start: `${BASE} plans results data tools`,
 };
 

@@ -6,6 +6,7 @@ import {resultScreens} from '@/results/screens';
 import {runScreens} from '@/runs/screens';
 import {shellScreens} from '@/shell/screens';
 import {MainTab} from '@/start/MainTab';
+import {toolScreens} from '@/tools/screens';
 import {Stack} from '@/ui/stack';
 
 /** All screens: the main one with its tabs, and those of each subsystem. */
@@ -19,5 +20,6 @@ export const screens = (
     {runScreens}
     {resultScreens}
     {detailScreens}
+    {toolScreens}
   </>
 );

@@ -148,6 +148,8 @@ export type Config = {
   paceZone: PaceZone[];
 
   saveToolData: boolean;
+  /** Metres of the free distance among personal bests and predictions; empty for none. */
+  freeDis4PB?: number | string;
   daysMatter: number | string;
   isBig_DayMatter: boolean;
   isDay_DayMatter: boolean;

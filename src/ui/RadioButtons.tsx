@@ -1,13 +1,17 @@
+import type {ReactNode} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Icon} from './Icon';
 import {Text} from './Text';
 import {color, type FontSize, palette, space, TOUCH} from './theme';
 
 type RadioButtonsProps<Value extends string> = {
-  items: readonly {label: string; value: Value}[];
+  /** `beside` stands next to the label and takes touches of its own. */
+  items: readonly {label: string; value: Value; beside?: ReactNode}[];
   value: Value;
   onSelect: (value: Value) => void;
   size?: FontSize;
+  /** One under the other. */
+  isColumn?: boolean;
 };
 
 /** One choice out of a few, side by side; what doesn't fit goes into the next line. */
@@ -16,11 +20,12 @@ export const RadioButtons = <Value extends string>({
   value,
   onSelect,
   size = 13,
+  isColumn = false,
 }: RadioButtonsProps<Value>) => (
-  <View role="radiogroup" style={styles.row}>
+  <View role="radiogroup" style={isColumn ? styles.column : styles.row}>
     {items.map(item => {
       const chosen = item.value === value;
-      return (
+      const button = (
         <Pressable
           key={item.value}
           role="radio"
@@ -34,16 +39,26 @@ export const RadioButtons = <Value extends string>({
             size={16}
             color={chosen ? palette.accent : color.myPaceInput.radio.btn}
           />
-          <Text size={size} style={{color: color.myPaceInput.radio.label}}>
+          <Text size={size} style={styles.label}>
             {item.label}
           </Text>
         </Pressable>
+      );
+      if (!item.beside) return button;
+      return (
+        <View key={item.value} style={styles.beside}>
+          {button}
+          {item.beside}
+        </View>
       );
     })}
   </View>
 );
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-around'},
+  row: {flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-around'},
+  column: {flexShrink: 1},
+  beside: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.xs},
+  label: {flexShrink: 1, color: color.myPaceInput.radio.label},
   item: {flexDirection: 'row', alignItems: 'center', gap: 3, minHeight: TOUCH, paddingHorizontal: space.xs},
 });

@@ -10,6 +10,8 @@ type TableProps = {
   /** Relative widths of the columns. */
   columns: readonly number[];
   rowHeight?: number;
+  /** In place of the usual sizes, where the room decides. */
+  fontSize?: number;
 };
 
 export const Cell = ({text, size = 12}: {text: string; size?: FontSize}) => (
@@ -19,11 +21,15 @@ export const Cell = ({text, size = 12}: {text: string; size?: FontSize}) => (
 );
 
 /** A few columns of short texts; cells that are no texts are drawn as they come. */
-export const Table = ({head, rows, columns, rowHeight = 26}: TableProps) => (
+export const Table = ({head, rows, columns, rowHeight = 26, fontSize}: TableProps) => (
   <View>
     <View style={styles.row}>
       {head.map((text, column) => (
-        <Text key={text} size={10} style={[styles.head, {flex: columns[column]}]}>
+        <Text
+          key={text}
+          size={10}
+          style={[styles.head, fontSize !== undefined && {fontSize}, {flex: columns[column]}]}
+        >
           {text}
         </Text>
       ))}

@@ -1,0 +1,27 @@
+/** Chinese characters, and all that is as wide. */
+const WIDE = /[\u2e80-\uffff@]/u;
+const NARROW = 0.58;
+const GAP = 0.8;
+/** Longer texts may go into a second line, as long as no number is torn apart. */
+const LINE = 5;
+
+const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
+const widthOf = (text: string) => sum([...text].map(letter => (WIDE.test(letter) ? 1 : NARROW)));
+const widest = (texts: readonly string[]) => Math.max(0, ...texts.map(widthOf));
+
+const inOneLine = (text: string) => widest(text.split('\n'));
+const atLeast = (text: string) =>
+  Math.max(widest(text.split(/[\s\u2e80-\uffff]/u)), Math.min(LINE, inOneLine(text)));
+
+/**
+ * Columns as wide as their texts need. When all of them don't fit into the room, texts take more lines, and then the letters
+ * get smaller.
+ */
+export function fitColumns(rows: readonly (readonly string[])[], room: number, fontSize: number) {
+  const widths = (need: (text: string) => number) =>
+    rows[0].map((_, column) => GAP + Math.max(...rows.map(cells => need(cells[column] ?? ''))));
+  const wide = widths(inOneLine);
+  if (sum(wide) * fontSize <= room) return {columns: wide, fontSize};
+  const columns = widths(atLeast);
+  return {columns, fontSize: Math.min(fontSize, Math.floor((10 * room) / sum(columns)) / 10)};
+}
