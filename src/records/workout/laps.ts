@@ -11,6 +11,13 @@ export const isMarker = (row: PlanItem) => Boolean(row.repeatStart || row.repeat
 /** A repeat block was begun and waits for its end. */
 export const hasOpenBlock = (rows: Rows) => Boolean(rows.filter(isMarker).at(-1)?.repeatStart);
 
+/** The ends of the repeat block in which a row stands. */
+export function blockAround(rows: Rows, index: number): {start: number; end: number} | undefined {
+  const start = rows.slice(0, index).findLastIndex(isMarker);
+  if (!rows[start]?.repeatStart) return undefined;
+  return {start, end: rows.findIndex((row, place) => place > index && row.repeatEnd)};
+}
+
 /** A row when its turn comes: its place, and that of its repeat block (-1 outside) with the pass through it, from 1. */
 type Turn = {row: PlanItem; index: number; block: number; pass: number};
 

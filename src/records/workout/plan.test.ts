@@ -38,6 +38,11 @@ test.each<[string, Parameters<typeof getDayPlanDistance>[0], number]>([
     {kbn: 'ziz', plan: {paceMode: 'MARATHON', planList: timed}},
     10000,
   ],
+  [
+    'timed rows at a pace of a colour group',
+    {kbn: 'ziz', plan: [{...timed[0], pace: '10k', distance: 7000}]},
+    14000,
+  ],
   ['timed rows at a plain pace', {kbn: 'free', plan: [{...timed[0], pace: '5:00'}]}, 12000],
 ])('planned metres: %s', (_, day, metres) => expect(getDayPlanDistance(day, group)).toBe(metres));
 

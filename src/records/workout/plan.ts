@@ -1,7 +1,8 @@
 import {type NumberLike, parseInt as parseWholeNumber} from '@/shell/CommonUtil/numbers';
-import {GetSecond, GetSecondByTime} from '@/shell/CommonUtil/times';
-import type {GroupOverride, PaceGroup, PlanItem} from '@/types/plan';
+import {GetSecondByTime} from '@/shell/CommonUtil/times';
+import type {PaceGroup, PlanItem} from '@/types/plan';
 import {getZizPace} from '../pace/groupPaces';
+import {withOverrides, writtenPace} from './groups';
 
 /** A plan day, the slot of a week that holds one, or the workout in it: each may carry the distance or the rows. */
 type Planned = {
@@ -38,39 +39,25 @@ function wholeDistance(planned: Planned | null | undefined): number | undefined 
 function rowsDistance(rows: PlanItem[], group: Group, isMarathon: boolean): number {
   let total = 0;
   let passes = 1;
-  for (const row of rows) {
-    const count = parseWholeNumber(forGroup(row.teamCount, 'count', group) ?? row.count);
+  for (const planned of rows) {
+    const row = group ? withOverrides(planned, group.colorNameE) : planned;
+    const count = parseWholeNumber(row.count);
     if (row.repeatStart) passes = count;
     else if (row.repeatEnd) passes = 1;
-    else if (row.timeMode) {
-      total += passes * count * parseWholeNumber(timedDistance(row, group, isMarathon));
-    } else {
-      total +=
-        passes * count * parseWholeNumber(forGroup(row.teamDistance, 'distance', group) ?? row.distance);
+    else {
+      const distance = row.timeMode ? timedDistance(row, group, isMarathon) : row.distance;
+      total += passes * count * parseWholeNumber(distance);
     }
   }
   return total;
 }
 
-function timedDistance(row: PlanItem, group: Group, isMarathon: boolean): number {
-  const seconds = GetSecondByTime(row.planTime);
-  if (!isMarathon) return (seconds * 1000) / GetSecond(row.pace);
-  if (!group) return 0;
-  const pace = String(forGroup(row.teamPace, 'pace', group) ?? row.pace ?? '');
-  return (seconds * 1000) / (GetSecond(getZizPace('MARATHON', group, pace)) + (row.plusMinus ?? 0));
-}
-
-/** The value that a row has for this group in place of its own. */
-function forGroup<Field extends 'count' | 'distance' | 'pace'>(
-  overrides: GroupOverride<Field>[] | undefined,
-  field: Field,
-  group: Group,
-) {
-  if (!group) return undefined;
-  const {colorNameE} = group;
-  return overrides?.find(({op, name}) =>
-    op === 'LE' ? colorNameE <= String(name) : colorNameE >= String(name),
-  )?.[field];
+/** A named pace that the group doesn't have leaves the row its own distance. */
+function timedDistance(row: PlanItem, group: Group, isMarathon: boolean) {
+  const pace = row.pace ?? '';
+  const named = writtenPace(isMarathon ? getZizPace('MARATHON', group, pace) : pace);
+  if (!named) return row.distance;
+  return (GetSecondByTime(row.planTime) * 1000) / (named + ((isMarathon && row.plusMinus) || 0));
 }
 
 const holdsText = (rows: unknown, texts: string[]) => {

@@ -1,4 +1,5 @@
 import type {EditStatus, PlanItem} from '@/types/plan';
+import {blockAround} from './laps';
 
 const NONE: EditStatus = {insert: false, update: false, delete: false};
 const ALL: EditStatus = {insert: true, update: true, delete: true, minCount: 0};
@@ -12,9 +13,7 @@ export function withRights(
   rows: readonly PlanItem[],
   {current, repetition, pass}: {current: number; repetition: number; pass: number},
 ): PlanItem[] {
-  const before = rows.slice(0, current).findLastIndex(row => row.repeatStart || row.repeatEnd);
-  const blockStart = rows[before]?.repeatStart ? before : -1;
-  const blockEnd = blockStart < 0 ? -1 : rows.findIndex((row, index) => index > current && row.repeatEnd);
+  const {start: blockStart, end: blockEnd} = blockAround(rows, current) ?? {start: -1, end: -1};
 
   const rights = (index: number): EditStatus => {
     if (index === blockStart) return atLeast(pass);
