@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
 import type {PlanDay} from '@/types/plan';
-import {changePlan2Week} from './planWeeks';
+import {catalogWeeks, changePlan2Week, groupWeeks} from './planWeeks';
 
 const plan = (day: string): PlanDay => ({day, name: day, kind: '放松跑', point: false, kbn: 'time'});
 const weeks = (today: string, ...days: string[]) =>
@@ -44,4 +44,38 @@ test('a free day is a dated rest day, and the plans themselves stay as they are'
     plan: {day: '2024-03-10', kbn: 'none'},
   });
   expect(days).toEqual([plan('2024-03-05')]);
+});
+
+const event = (day: string, week = '', more = {}) => ({
+  day,
+  week,
+  commit: true,
+  plan: {planList: []},
+  ...more,
+});
+
+test('events: a week over New Year is one, two labels make two, and of two on a day the older shows', () => {
+  const weeks = groupWeeks([
+    event('2025-01-02', 'w1'),
+    event('2024-12-31', 'w1', {no: 8}),
+    event('2024-12-31', 'w1', {no: 7}),
+    event('2024-12-30', 'w0', {commit: false}),
+    event(''),
+    event('2024-12-20'),
+  ]);
+  expect(weeks.map(({start, week, commit}) => [start, week, commit])).toEqual([
+    ['2024-12-30', 'w1', true],
+    ['2024-12-30', 'w0', false],
+  ]);
+  expect(weeks[0].dayList[1].plan.no).toBe(7);
+  expect(weeks[0].dayList[4].plan).toMatchObject({kind: '黑练日', day: ''});
+});
+
+test('a catalogue plan shows all its weeks, or those from today on', () => {
+  const days = ['2024-05-01', '2024-05-08'].map(day => ({day, week: 'Stridon week 1', plan: {planList: []}}));
+  expect(catalogWeeks(days).map(({start, week}) => [start, week])).toEqual([
+    ['2024-04-29', ' week 1'],
+    ['2024-05-06', ' week 1'],
+  ]);
+  expect(catalogWeeks(days, '2024-05-10')).toHaveLength(1);
 });

@@ -1,20 +1,21 @@
 import dayjs, {type Dayjs} from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
-import type {PlanDay} from '@/types/plan';
+import type {CatalogDay, EventRecord} from '@/types/catalog';
+import type {PlanDay, PlanItem} from '@/types/plan';
 
 dayjs.extend(customParseFormat);
 
-export type PlanWeekDay = {
+export type PlanWeekDay<Day = PlanDay> = {
   /** "周一" */
   weekDayCN: string;
   day: string;
   /** "3.20" */
   shortDay: string;
-  plan: PlanDay;
+  plan: Day;
 };
 
 /** One week from Monday to Sunday, as screens show it. */
-export type PlanWeek = {
+export type PlanWeek<Day = PlanDay> = {
   year: number;
   /** Week 1 holds 2 January. */
   weekNo: number;
@@ -26,7 +27,7 @@ export type PlanWeek = {
   start: string;
   end: string;
   /** Seven days, Monday first. */
-  dayList: PlanWeekDay[];
+  dayList: PlanWeekDay<Day>[];
 };
 
 const DATE = 'YYYY-MM-DD';
@@ -41,6 +42,8 @@ export function getWeekStartEnd(day: string): {start: string; end: string} {
 /** Monday is 1, Sunday 7. */
 export const getWeekDayCN = (weekday: number) => `周${'一二三四五六日'[weekday - 1]}`;
 
+export const isDate = (day: string) => dayjs(day, DATE, true).isValid();
+
 function weekNumber(date: Dayjs): number {
   // A week belongs to the year of its Saturday: only then it can hold a 2 January.
   const saturday = monday(date).add(5, 'day');
@@ -48,7 +51,7 @@ function weekNumber(date: Dayjs): number {
 }
 
 /** The week around a day, with a rest day in each place. */
-function emptyWeek(day: string, restDay: (day: string) => PlanDay): PlanWeek {
+function emptyWeek<Day>(day: string, restDay: (day: string) => Day): PlanWeek<Day> {
   const date = dayjs(day, DATE);
   return {
     year: date.year(),
@@ -67,6 +70,26 @@ function emptyWeek(day: string, restDay: (day: string) => PlanDay): PlanWeek {
   };
 }
 
+type Label = Partial<Pick<PlanWeek, 'week' | 'commit' | 'isCancel'>>;
+
+/** Puts each day into its week, in the order of the days. The first day of a week tells what the week is called. */
+function toWeeks<Day extends {day: string}>(
+  days: readonly Day[],
+  restDay: (day: string) => Day,
+  labelOf: (day: Day) => Label = () => ({}),
+  weekOf = (day: Day) => getWeekStartEnd(day.day).start,
+): PlanWeek<Day>[] {
+  const weeks = new Map<string, PlanWeek<Day>>();
+  for (const plan of days) {
+    const key = weekOf(plan);
+    const week = weeks.get(key) ?? {...emptyWeek(plan.day, restDay), ...labelOf(plan)};
+    weeks.set(key, week);
+    const slot = week.dayList.find(({day}) => day === plan.day);
+    if (slot) slot.plan = {...plan};
+  }
+  return [...weeks.values()];
+}
+
 const noPlan = (day: string): PlanDay => ({
   day,
   point: false,
@@ -77,18 +100,37 @@ const noPlan = (day: string): PlanDay => ({
 
 /** The runner's plan days, newest first, as weeks. The current week stands on top when nothing newer is planned. */
 export function changePlan2Week(days: readonly PlanDay[], today: string): PlanWeek[] {
-  const dated = days.filter(({day}) => dayjs(day, DATE, true).isValid());
-  const weeks: PlanWeek[] = [];
-  if (dated.length === 0 || getWeekStartEnd(today).start > getWeekStartEnd(dated[0].day).start) {
-    weeks.push(emptyWeek(today, noPlan));
-  }
-  for (const plan of dated) {
-    let week = weeks.find(({start, end}) => start <= plan.day && plan.day <= end);
-    if (!week) {
-      week = emptyWeek(plan.day, noPlan);
-      weeks.push(week);
-    }
-    week.dayList = week.dayList.map(slot => (slot.day === plan.day ? {...slot, plan: {...plan}} : slot));
-  }
-  return weeks;
+  const weeks = toWeeks(
+    days.filter(({day}) => isDate(day)),
+    noPlan,
+  );
+  const isPast = weeks.length === 0 || getWeekStartEnd(today).start > weeks[0].start;
+  return isPast ? [emptyWeek(today, noPlan), ...weeks] : weeks;
+}
+
+const REST: PlanItem[] = [{count: 1, distance: 0, pace: '恢复', planTime: '0:00', rest: 0}];
+const restWorkout = () => ({paceMode: 'MARATHON' as const, planList: REST});
+
+/** The days of a catalogue plan as weeks, `from` the week of that day on. */
+export function catalogWeeks(days: readonly CatalogDay[], from = ''): PlanWeek<CatalogDay>[] {
+  const first = from && getWeekStartEnd(from).start;
+  return toWeeks(
+    days.filter(({day}) => isDate(day) && day >= first),
+    () => ({day: '', point: false, kind: '躺平日', memo: '没有计划\r\n自己卷吧', plan: restWorkout()}),
+    ({week}) => ({week: week?.replace('Stridon', '')}),
+  );
+}
+
+/**
+ * The events of the running group, newest first, as weeks; one week under two labels is two. Of two events on one day the
+ * older shows. Behind an event without a date nothing is known.
+ */
+export function groupWeeks(events: readonly EventRecord[]): PlanWeek<EventRecord>[] {
+  const end = events.findIndex(({day}) => !isDate(day));
+  return toWeeks(
+    end < 0 ? events : events.slice(0, end),
+    () => ({day: '', kind: '黑练日', memo: '没有团练\r\n自己黑练', plan: restWorkout()}),
+    ({week, commit, isCancel}) => ({week, commit, isCancel}),
+    ({day, week}) => `${getWeekStartEnd(day).start} ${week}`,
+  );
 }

@@ -25,6 +25,16 @@ export const overwriteSavedWorkout = (key: string, workout: NewWorkout): Promise
     return workouts.map(saved => (saved.key === key ? {...saved, name, plan} : saved));
   });
 
+export const deleteSavedWorkout = (key: string): Promise<SaveCode> =>
+  savedWorkouts.change(workouts => workouts.filter(workout => workout.key !== key));
+
+/** Takes the workout from one place of the list and puts it at another. */
+export const moveSavedWorkout = (from: number, to: number): Promise<SaveCode> =>
+  savedWorkouts.change(workouts => {
+    const others = workouts.filter((_, place) => place !== from);
+    return [...others.slice(0, to), workouts[from], ...others.slice(to)];
+  });
+
 /** What a save dialog does: asks for a missing name, stores the workout and says so. Answers whether it is stored. */
 export async function saveWorkout(workout: NewWorkout, overwrittenKey?: string): Promise<boolean> {
   if (!hasName(workout)) return false;

@@ -3,7 +3,7 @@ import type {CompositeScreenProps, NavigatorScreenParams} from '@react-navigatio
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
 import type {PlanDay} from './plan';
 import type {ProcessRecord} from './run';
-import type {TrackLine, WayPoint} from './track';
+import type {Route, TrackLine, WayPoint} from './track';
 
 /** The tabs of the main screen; their names are their labels. */
 export type Tabs = {
@@ -16,6 +16,9 @@ export type Tabs = {
 
 /** "CREATE_MY_PLAN": a plan is made for a day, and every screen on the way saves it instead of starting a run. */
 export type PlanToMake = {from?: 'CREATE_MY_PLAN'; planDesc?: string; planDay?: string; planKind?: string};
+
+/** An existing plan day is looked at or changed, and saved back. */
+export type PlanOpened = {from: 'CLICK_MY_PLAN'; planDay?: string; planKind?: string; name?: string};
 
 /** Where a free run pauses by itself: nowhere, after some metres or after some seconds. */
 export type RunTarget = Pick<PlanDay, 'targetMode' | 'targetDistance' | 'targetSecond'>;
@@ -54,9 +57,11 @@ export interface Routes {
   SelectPlan: {isVIP: boolean};
   StridonOrRunner: undefined;
   PlanTab: {isStridon: boolean};
-  MyPlan: undefined;
   TrackList: Pick<PlanToMake, 'from' | 'planDay'>;
-  RaceAdd: Pick<PlanToMake, 'from' | 'planDay'>;
+  Track_Detail: PlanOpened & Partial<Route>;
+  RaceAdd:
+    | Pick<PlanToMake, 'from' | 'planDay'>
+    | (PlanOpened & Pick<PlanDay, 'inputFinish' | 'raceDistance'>);
   Track_Add: ImportedRoute;
   MapBox_Track_Add: ImportedRoute;
   ShareRunImage: RunOnPicture;

@@ -2,7 +2,8 @@ import {memo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
 import {showMessage} from '@/platform/message';
-import {getZizPace} from '@/records/RunDataUtil';
+import {getDefaultColorName} from '@/records/RunDataUtil';
+import {atPaceOf} from '@/records/workout';
 import {GlobalState} from '@/shell/GlobalState';
 import type {PaceGroup, PlanItem} from '@/types/plan';
 import {color, palette} from '@/ui/theme';
@@ -15,8 +16,17 @@ type Workout = {
   paceData?: PaceGroup;
 };
 
+/** Names that only colour groups have mean the paces of the one that was run last. */
+function atPaces(row: PlanItem, group: PaceGroup): PlanItem {
+  const own = atPaceOf(row, {paceMode: 'MARATHON', group});
+  if (own.second1k) return own;
+  const code = getDefaultColorName('ZIZ');
+  const colour = GlobalState.paceData.find(({colorNameE}) => colorNameE === code);
+  return colour ? atPaceOf(row, {paceMode: 'ZIZ', group: colour}) : own;
+}
+
 const legsOf = ({planList = [], paceData}: Workout) =>
-  planLegs(planList, pace => (paceData ? getZizPace('MARATHON', paceData, pace) : pace));
+  planLegs(paceData ? planList.map(row => atPaces(row, paceData)) : planList);
 
 /** A workout as a row of bars: wider the longer a leg lasts, higher the faster it is, in the colour of its pace zone. */
 export const PlanGraph = memo(function PlanGraph({

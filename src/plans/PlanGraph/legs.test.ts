@@ -3,7 +3,7 @@ import {parseRows} from '@/records/workout/notation';
 import {DEFAULT_PACE_ZONE} from '@/shell/presets/zones';
 import {barsOf, joinLegs, planLegs, zoneOf} from './legs';
 
-const legs = (rows: string) => planLegs(parseRows(rows), pace => pace);
+const legs = (rows: string) => planLegs(parseRows(rows));
 const size = {width: 100, height: 120};
 
 test.each([
@@ -42,14 +42,6 @@ test.each([
   ['one of rests', '/300'],
   ['more laps than anybody runs', '(x99 99x1000@4:00/60 99x1000@4:00/60 )'],
 ])('no bars for %s', (_, rows) => expect(barsOf(legs(rows), size)).toEqual([]));
-
-test('named paces are those of the group, a little faster or slower', () => {
-  const [leg] = planLegs(
-    [{count: 1, distance: 1000, pace: '全马', plusMinus: 10, planTime: '5:10'}],
-    () => '5:00',
-  );
-  expect(leg.second1k).toBe(310);
-});
 
 test.each([
   [100, 0],

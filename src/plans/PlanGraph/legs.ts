@@ -1,5 +1,5 @@
-import {lapCount, MOST_LAPS, toLaps} from '@/records/workout';
-import {GetSecond, GetSecondByPace, GetSecondByTime, GetSpeedBySecond} from '@/shell/CommonUtil';
+import {lapCount, MOST_LAPS, toLaps, writtenPace} from '@/records/workout';
+import {GetSecondByPace, GetSecondByTime, GetSpeedBySecond} from '@/shell/CommonUtil';
 import type {PaceZone, PlanItem} from '@/types/plan';
 
 /** A stretch of a workout at one pace. */
@@ -16,11 +16,11 @@ export type Leg = {
   rest: number;
 };
 
-/** A workout as legs; `paceOf` turns the name of a pace into minutes and seconds per km. */
-export function planLegs(planList: readonly PlanItem[], paceOf: (pace: string) => string | undefined): Leg[] {
+/** A workout as legs, of rows that know their paces. */
+export function planLegs(planList: readonly PlanItem[]): Leg[] {
   if (lapCount(planList) > MOST_LAPS) return [];
   const legs = toLaps(planList).map(lap => {
-    const second1k = GetSecond(paceOf(lap.pace ?? '')) + (lap.plusMinus ?? 0);
+    const second1k = Number(lap.second1k) || writtenPace(lap.pace);
     return {
       distance: lap.distance ?? 0,
       second1k,
