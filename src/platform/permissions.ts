@@ -10,7 +10,7 @@ import {
 } from './permissionAnswers';
 
 export type {PermissionAnswer};
-export type Right = 'location' | 'backgroundLocation' | 'notifications' | 'album';
+export type Right = 'location' | 'backgroundLocation' | 'notifications' | 'album' | 'bluetooth';
 
 /** Android drops a question that comes while another one is open. */
 const ask = inTurn();
@@ -57,6 +57,16 @@ async function askOnAndroid(right: Right): Promise<PermissionAnswer> {
       // From Android 11 on every app may add pictures.
       if (version >= 30) return 'granted';
       return androidAnswer((await requestOnAndroid(PERMISSIONS.WRITE_EXTERNAL_STORAGE))[0]);
+    case 'bluetooth': {
+      if (version < 31) {
+        // There, looking for devices needs the location. Known ones are found without.
+        await askOnAndroid('location');
+        return 'granted';
+      }
+      const {BLUETOOTH_SCAN, BLUETOOTH_CONNECT} = PERMISSIONS;
+      const answers = await requestOnAndroid(BLUETOOTH_SCAN, BLUETOOTH_CONNECT);
+      return androidAnswer(answers.find(answer => answer !== 'granted') ?? 'granted');
+    }
   }
 }
 
@@ -71,6 +81,9 @@ async function askOnIOS(right: Right): Promise<PermissionAnswer> {
       return 'granted';
     case 'album':
       return answerOf(await (await import('expo-media-library')).requestPermissionsAsync(true));
+    case 'bluetooth':
+      // The system asks by itself when Bluetooth is first used.
+      return 'granted';
   }
 }
 

@@ -1,12 +1,15 @@
 import {zoneOf} from '@/records/heartRate/zones';
-import type {HeartRateZone} from '@/types/heartRate';
+import type {Config} from '@/types/config';
+import type {HeartRateAlert, HeartRateZone} from '@/types/heartRate';
 import type {Lap} from '@/types/run';
-import type {GpsFix, RunState} from './engine';
+import type {GpsFix, RunEffect, RunState} from './engine';
 
 /** What the heartbeats of a run add up to, in every kind of run. */
 export type HeartRateState = {
   /** The last reading. */
   bpm: number;
+  /** Readings in a row beyond the limits that the runner has set, since the last alert. */
+  beyondLimits: number;
   /** Seconds in each zone, highest zone first. */
   zoneCountRun: number[];
   zoneCountRest: number[];
@@ -30,6 +33,7 @@ export const newLapHeartRate = (): LapHeartRate => ({heartRate_run: NO_READING, 
 
 export const newHeartRate = (): HeartRateState => ({
   bpm: 0,
+  beyondLimits: 0,
   zoneCountRun: [0, 0, 0, 0, 0],
   zoneCountRest: [0, 0, 0, 0, 0],
   preZoneCountRest: [0, 0, 0, 0, 0],
@@ -51,16 +55,45 @@ export const withHeartRate = ({bpm}: HeartRateState, fix: GpsFix): GpsFix =>
 
 type Running = RunState & HeartRateState & {speedList: (Lap & LapHeartRate)[]};
 
+/** A late tick skips a second or two, in which the heart went on beating. */
+const MOST_SKIPPED = 2;
+
 /** Each second takes one reading; seconds without any hold 0. */
-export function takeHeartbeat(state: Running, lap: number, bpm: number, at: number, zones: HeartRateZone[]) {
+export function takeHeartbeat(
+  state: Running,
+  lap: number,
+  bpm: number,
+  at: number,
+  config: Config,
+): RunEffect[] {
   const {heartRateData, speedList, startTimeMilliSecond} = state;
-  if (startTimeMilliSecond === null || !speedList[lap]) return;
+  if (startTimeMilliSecond === null || !speedList[lap]) return [];
   const second = Math.floor((at - startTimeMilliSecond) / 1000);
-  if (heartRateData.length > second) return;
-  while (heartRateData.length < second) heartRateData.push(0);
+  if (heartRateData.length > second) return [];
+  const add = (value: number) => {
+    heartRateData.push(value);
+    if (value > 0) countReading(state, lap, value, config.zone);
+  };
+  const skipped = bpm > 0 && second - heartRateData.length <= MOST_SKIPPED ? state.bpm : 0;
+  while (heartRateData.length < second) add(skipped);
   state.bpm = Math.max(0, bpm);
-  heartRateData.push(state.bpm);
-  if (state.bpm > 0) countReading(state, lap, state.bpm, zones);
+  add(state.bpm);
+  return alertOf(state, config.warnHR);
+}
+
+/** One count serves both limits, and any reading between them starts it again. */
+function alertOf(state: Running, {maxHR, minHR, interval}: Config['warnHR']): RunEffect[] {
+  const {bpm, mode} = state;
+  const isOn = ({enable, value}: HeartRateAlert) => enable && value !== '' && bpm > 0 && mode === 'running';
+  const broken = [
+    isOn(maxHR) && bpm > Number(maxHR.value) && maxHR,
+    isOn(minHR) && bpm < Number(minHR.value) && minHR,
+  ].find(limit => limit !== false);
+  state.beyondLimits = broken ? state.beyondLimits + 1 : 0;
+  if (!broken || state.beyondLimits < (interval ?? 1)) return [];
+  state.beyondLimits = 0;
+  const {message} = broken;
+  return message ? [{kind: 'vibrate'}, {kind: 'say', text: message}] : [{kind: 'vibrate'}];
 }
 
 /** Puts a reading into the statistics of its lap and of the run. */

@@ -1,4 +1,4 @@
-import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import * as kv from '@/platform/kv';
 import type {MessageButton} from '@/platform/message';
 import {placeAt, straight} from './testRunner';
@@ -13,6 +13,9 @@ vi.mock('../platform/message', () => ({
 let send: PositionCallback | undefined;
 let metres = 0;
 let permission: EventTarget & {state: PermissionState};
+
+// What the first import takes doesn't count.
+beforeAll(() => import('./timeRun'), 30_000);
 
 beforeEach(async () => {
   vi.useFakeTimers({toFake: ['Date', 'setInterval', 'clearInterval'], now: Date.UTC(2026, 4, 1, 6)});

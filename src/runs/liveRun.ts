@@ -1,3 +1,4 @@
+import {heartRate} from '@/heartrate/heartRate';
 import {startBackgroundTimer} from '@/platform/backgroundTimer';
 import {keepAwake} from '@/platform/keepAwake';
 import {stopLocating, watchPositions} from '@/platform/location';
@@ -33,11 +34,11 @@ const settingsNow = (): RunSettings => ({
 /** The run that has the phone's services. There is one at a time. */
 let current: {happen(event: RunEvent<never>): void; isUnderWay(): boolean; now(): number} | undefined;
 
-/** A reading of the strap or the health store, 0 for none. */
-export const heartbeat = (bpm: number) => current?.happen({kind: 'heartbeat', at: current.now(), bpm});
-
 /** To be called when settings have changed during a run. */
-export const settingsChanged = () => current?.happen({kind: 'settings', at: current.now()});
+export function settingsChanged() {
+  heartRate.follow();
+  current?.happen({kind: 'settings', at: current.now()});
+}
 
 /**
  * A run of one kind with all that it needs of the phone. It lives outside the screens: they open it, draw its state,
@@ -238,6 +239,8 @@ export class LiveRun<State extends RunState, Launch, Press> {
         this.happen({kind: 'route', at: this.now(), naviPolylines}),
       ),
       keepAwake(),
+      heartRate.hold(),
+      heartRate.listen(bpm => this.beat(bpm)),
       MetronomePlayer.Finish,
     ];
     // On iOS the app gets no ticks with the screen off unless it is being located.
@@ -246,8 +249,18 @@ export class LiveRun<State extends RunState, Launch, Press> {
 
   private startTicks() {
     const stopBefore = this.stopTicks;
-    this.stopTicks = startBackgroundTimer(() => this.happen({kind: 'tick', at: this.now()}), 1000);
+    this.stopTicks = startBackgroundTimer(() => {
+      this.happen({kind: 'tick', at: this.now()});
+      // Straps don't send on the second: without this some would stay empty, and a lost strap would be heard for ever.
+      this.beat(heartRate.newest());
+    }, 1000);
     stopBefore?.();
+  }
+
+  /** A run without any reading needs no series of zeros. */
+  private beat(bpm: number) {
+    if (!this.isUnderWay() || (bpm === 0 && this.state?.heartRateData.length === 0)) return;
+    this.happen({kind: 'heartbeat', at: this.now(), bpm});
   }
 
   private release() {

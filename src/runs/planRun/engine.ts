@@ -42,8 +42,7 @@ function react(state: PlanRunState, event: RunEvent<PlanRunPress>, settings: Run
     case 'fix':
       return onFix(state, event, settings);
     case 'heartbeat':
-      takeHeartbeat(state, state.curNo, event.bpm, event.at, config.zone);
-      return [];
+      return takeHeartbeat(state, state.curNo, event.bpm, event.at, config);
     case 'press':
       return press(state, event.press, event.at, settings);
     // The plan alone leads the runner, and settings are read when they matter.

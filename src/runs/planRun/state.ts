@@ -25,7 +25,7 @@ export type PlanRunPress =
   | {button: 'edit'; planList: PlanItem[]};
 
 /** What a switch between running and resting changes, and an undo restores. */
-export type Standing = Omit<HeartRateState, 'bpm'> & {
+export type Standing = Omit<HeartRateState, 'bpm' | 'beyondLimits'> & {
   mode: RunState['mode'];
   /** The current lap, or the one before the current rest; -1 before the start. */
   curNo: number;

@@ -49,8 +49,7 @@ function handle(state: TimeRunState, event: RunEvent<TimeRunPress>, settings: Ru
     case 'fix':
       return onFix(state, event, settings);
     case 'heartbeat':
-      takeHeartbeat(state, state.speedList.length - 1, event.bpm, event.at, config.zone);
-      return [];
+      return takeHeartbeat(state, state.speedList.length - 1, event.bpm, event.at, config);
     case 'route':
       Object.assign(state, newGuidance(CompressRouteS_WayPoints(event.naviPolylines)));
       return [{kind: 'keep'}];

@@ -1,0 +1,129 @@
+import {useSyncExternalStore} from 'react';
+import {healthStore} from '@/platform/healthStore';
+import {needsTap} from '@/platform/strap';
+import {heartRateStraps} from '@/records/lists';
+import {GlobalState} from '@/shell/GlobalState';
+import {NEWEST_FOR, watchHealthStore} from './health';
+import {StrapKeeper, type StrapState} from './strap';
+
+export type HeartRateNow = StrapState & {
+  /** The newest reading, null while there is none. */
+  bpm: number | null;
+  /** Grows with each reading. */
+  beats: number;
+  isPickerOpen: boolean;
+};
+
+type Reading = {bpm: number; time: number};
+
+/** Milliseconds for which a strap's reading stands: straps send about once a second, but not on the second. */
+const STRAP_FOR = 3000;
+
+const isRunningOn = () => GlobalState.config.heartRate_running;
+
+let reading: Reading | null = null;
+let beats = 0;
+let isPickerOpen = false;
+let shown: HeartRateNow | undefined;
+const listeners = new Set<() => void>();
+const hearers = new Set<(bpm: number) => void>();
+
+function show() {
+  shown = undefined;
+  for (const listener of listeners) listener();
+}
+
+function take(taken: Reading | null) {
+  const isNew = taken !== null || reading !== null;
+  reading = taken;
+  if (taken) beats++;
+  if (!isNew) return;
+  show();
+  for (const hear of hearers) hear(taken?.bpm ?? 0);
+}
+
+const strap = new StrapKeeper(bpm => take(bpm === null ? null : {bpm, time: Date.now()}), show);
+
+const startSource = {
+  BLE: () => strap.start(),
+  HEALTH: () => (healthStore ? watchHealthStore(healthStore, take) : strap.start()),
+};
+
+const holds = new Set<() => boolean>();
+let source: keyof typeof startSource | undefined;
+let stopSource: (() => void) | undefined;
+
+/** Takes up a change of the settings: heart rate on or off, strap or health store. */
+function follow() {
+  const wanted = [...holds].some(isWanted => isWanted()) ? GlobalState.config.heartRate_source : undefined;
+  if (wanted === source) return;
+  stopSource?.();
+  take(null);
+  source = wanted;
+  stopSource = wanted && startSource[wanted]();
+}
+
+/**
+ * The runner's heart rate, from the strap or the health store that the settings name. It is there while somebody holds it;
+ * screens only show it.
+ */
+export const heartRate = {
+  /** Until the answer is called; without `isWanted`, while heart rate is on for runs. */
+  hold(isWanted = isRunningOn): () => void {
+    const hold = () => isWanted();
+    holds.add(hold);
+    follow();
+    return () => {
+      holds.delete(hold);
+      follow();
+      if (holds.size === 0) heartRate.closePicker();
+    };
+  },
+  follow,
+  /** Hears each reading when it comes, 0 when there are none any more. */
+  listen(hear: (bpm: number) => void): () => void {
+    hearers.add(hear);
+    return () => {
+      hearers.delete(hear);
+    };
+  },
+  /** The newest reading while it still stands, else 0. */
+  newest(): number {
+    const standsFor = source === 'HEALTH' ? NEWEST_FOR : STRAP_FOR;
+    return reading && Date.now() - reading.time <= standsFor ? reading.bpm : 0;
+  },
+
+  search: strap.search,
+  choose: strap.choose,
+  disconnect: strap.disconnect,
+
+  openPicker() {
+    isPickerOpen = true;
+    show();
+  },
+  closePicker() {
+    isPickerOpen = false;
+    show();
+  },
+  /** Opens the picker when a strap is wanted and none is remembered. */
+  offerStraps() {
+    if (source !== 'BLE' || needsTap || heartRateStraps.rows().length > 0) return;
+    heartRate.openPicker();
+    strap.search();
+  },
+};
+
+function snapshot(): HeartRateNow {
+  shown ??= {...strap.snapshot(), bpm: reading?.bpm ?? null, beats, isPickerOpen};
+  return shown;
+}
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+};
+
+/** The heart rate as it stands, for a component. */
+export const useHeartRate = () => useSyncExternalStore(subscribe, snapshot);
