@@ -1,4 +1,8 @@
+const {copyFileSync} = require('node:fs');
 const {getDefaultConfig} = require('expo/metro-config');
+
+// In the browser maps load it by its address; a bundler can't take it in.
+const MAP_WORKER = 'maplibre-gl-worker.mjs';
 
 /** Fonts of thousands of icons give way to those with the app's own. While developing any icon can be tried. */
 async function cutIcons(resolver) {
@@ -36,6 +40,10 @@ const buildSettings = () =>
   );
 
 module.exports = (async () => {
+  copyFileSync(
+    `${__dirname}/node_modules/maplibre-gl/dist/${MAP_WORKER}`,
+    `${__dirname}/public/${MAP_WORKER}`,
+  );
   const config = getDefaultConfig(__dirname);
   config.cacheVersion = buildSettings();
 

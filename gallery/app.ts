@@ -26,7 +26,7 @@ async function fillStore(documents: [key: string, text: string][]) {
 /** Starts the app with nothing stored but these documents. */
 export async function openApp(page: Page, stored: Stored) {
   // A page of the same origin on which the app doesn't run.
-  await page.goto('/favicon.ico');
+  await page.goto('/metadata.json');
   const documents = Object.entries(stored).map(([key, document]) => [key, JSON.stringify(document)]);
   await page.evaluate(fillStore, documents as [string, string][]);
   await page.clock.setSystemTime(TODAY);

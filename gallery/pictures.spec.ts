@@ -1,5 +1,6 @@
 import {readdirSync} from 'node:fs';
 import {test as base, type Page} from '@playwright/test';
+import {serveTiles} from '../e2e/tiles';
 import {openApp, show, TODAY, unroll} from './app';
 import {type Fault, findFaults} from './faults';
 import type {Picture, Stored} from './picture';
@@ -23,6 +24,7 @@ const test = base.extend<object, {phones: Page[]; table: Page}>({
           geolocation: {latitude: 30.25, longitude: 120.16, accuracy: 5},
           permissions: ['geolocation'],
         });
+        await serveTiles(context);
         const page = await context.newPage();
         page.setDefaultTimeout(5000);
         await page.clock.install({time: TODAY});

@@ -7,5 +7,7 @@ export const testAddresses = {
   EXPO_PUBLIC_YJX_DOMAIN: 'https://watch.invalid',
   EXPO_PUBLIC_YJX_CLIENT_ID: '123456789012345',
   EXPO_PUBLIC_YJX_CLIENT_SECRET: 'aBcDeFgHiJkLmNoPqRsTuVwXyZ012345',
+  EXPO_PUBLIC_MAPBOX_TILES: 'https://tiles.invalid/{z}/{x}/{y}.png',
+  EXPO_PUBLIC_AMAP_TILES: 'https://tiles.invalid/amap/{z}/{x}/{y}.png',
   EXPO_PUBLIC_API_KEY: '00112233445566778899aabbccddeeff',
 };

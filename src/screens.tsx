@@ -1,6 +1,7 @@
 import {cloudScreens} from '@/cloud/screens';
 import {detailScreens} from '@/details/screens';
 import {editorScreens} from '@/editors/screens';
+import {mapScreens} from '@/maps/screens';
 import {planScreens} from '@/plans/screens';
 import {resultScreens} from '@/results/screens';
 import {runScreens} from '@/runs/screens';
@@ -16,6 +17,7 @@ export const screens = (
     {shellScreens}
     {cloudScreens}
     {planScreens}
+    {mapScreens}
     {editorScreens}
     {runScreens}
     {resultScreens}

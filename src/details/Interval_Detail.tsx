@@ -16,6 +16,7 @@ import {PlanTable} from './PlanTable';
 import {getPlanTotals} from './planRows';
 import {ResultCharts} from './ResultCharts';
 import {TotalsBox} from './TotalsBox';
+import {TrackMap} from './TrackMap';
 import {useDetail} from './useDetail';
 
 /** An interval workout: what was planned, and what came of it. */
@@ -105,6 +106,7 @@ export function Interval_Detail({
       actions={[{label: '再练一次', icon: 'MaterialCommunityIcons/run-fast', onPress: runAgain}]}
       corrections={offered.filter(action => !!action)}
     >
+      <TrackMap detail={detail} totals={table.totals} />
       <TotalsBox
         label="计划"
         isOpen={isPlanOpen}

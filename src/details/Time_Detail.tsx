@@ -1,5 +1,5 @@
 import {useEffect, useMemo, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {canDisFiveK_NoPace, DeleteAllGPX} from '@/records/RunDataUtil';
 import {boxStyles} from '@/results/charts/boxStyles';
@@ -7,8 +7,6 @@ import {ToPaceFormat} from '@/shell/CommonUtil';
 import {useSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
 import {Later} from '@/ui/Later';
-import {Text} from '@/ui/Text';
-import {color, space} from '@/ui/theme';
 import {DetailFrame} from './DetailFrame';
 import {FartlekButton} from './FartlekButton';
 import {getFartlek} from './fartlek';
@@ -19,6 +17,7 @@ import {RereadButton} from './RereadButton';
 import {ResultCharts} from './ResultCharts';
 import {ResultTotals} from './ResultTotals';
 import {getStepFigures} from './stepFigures';
+import {TrackMap} from './TrackMap';
 import {useDetail} from './useDetail';
 
 /** A free run, an imported one, or laps that were typed in. */
@@ -98,12 +97,8 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
         </>
       }
     >
+      <TrackMap detail={detail} totals={totals} />
       <View style={boxStyles.box}>
-        {run.yjxDesc && (
-          <Text size={9} style={styles.source}>
-            {run.yjxDesc}
-          </Text>
-        )}
         <LapRows
           kind="free"
           table={table}
@@ -132,7 +127,3 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
     </DetailFrame>
   );
 }
-
-const styles = StyleSheet.create({
-  source: {paddingTop: space.xs, paddingHorizontal: space.m, color: color.zizDetail.hightLightFont},
-});

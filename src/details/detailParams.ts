@@ -3,6 +3,7 @@ import {GetSecondByTime, isEmpty} from '@/shell/CommonUtil';
 import type {HeartRateZone} from '@/types/heartRate';
 import type {PaceMode} from '@/types/plan';
 import type {RunDetail} from '@/types/run';
+import type {TrackLine} from '@/types/track';
 
 /** A stored run to be shown in full, and those that "previous" and "next" lead to. */
 export type RunToOpen = {
@@ -31,6 +32,8 @@ export type ResultDetailParams = Omit<RunDetail, 'totalDistance' | 'paceMode'> &
     isFromShoe?: boolean;
     /** Whole metres; kilometres of the older typed-in runs. Absent during a run and right after it. */
     totalDistance?: number;
+    /** The track without its zigzag, for the map, while the run is under way and right after it. */
+    shownTrack?: TrackLine;
     /** The lap that is being run; -1 when none is. */
     curNo?: number;
     /** The table that the group of a pace-group run belongs to. */

@@ -4,10 +4,13 @@ import type {RunState} from './engine';
 import {TestWorkout} from './planRun/testWorkout';
 import {type EngineRunner, TestRunner} from './testRunner';
 import {toResultPage} from './toResultPage';
+import type {TrackState} from './trackIntake';
 
 const navigation = {navigate: vi.fn(), popTo: vi.fn()};
 
-function openDetails<State extends RunState, Launch, Press>(runner: EngineRunner<State, Launch, Press>) {
+function openDetails<State extends RunState & Pick<TrackState, 'smoother'>, Launch, Press>(
+  runner: EngineRunner<State, Launch, Press>,
+) {
   const {engine, state, now, settings} = runner;
   toResultPage(navigation, {snapshot: () => state, result: () => engine.soFar(state, now, settings)});
   const [screen, params] = navigation.navigate.mock.lastCall ?? [];

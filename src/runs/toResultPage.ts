@@ -5,10 +5,11 @@ import {GlobalState} from '@/shell/GlobalState';
 import type {ScreenProps} from '@/types/routes';
 import type {RunDetail} from '@/types/run';
 import type {RunState} from './engine';
+import {getShownTrack, type TrackState} from './trackIntake';
 
 /** A `LiveRun` of any kind. */
 type ShownRun = {
-  snapshot: () => (RunState & {curNo?: number}) | null;
+  snapshot: () => (RunState & Pick<TrackState, 'smoother'> & {curNo?: number}) | null;
   result: () => RunDetail | null;
 };
 
@@ -31,12 +32,16 @@ export function toResultPage(
   if (state.isStored) {
     navigation.popTo('MainTab', {screen: '数据'});
     const opening = {from: 'RUN_STOPED', curNo: -1} as const;
-    navigation.navigate(screen, toDetailParams({...detail, gpsCompressed}, opening, zone));
+    navigation.navigate(screen, {
+      ...toDetailParams({...detail, gpsCompressed}, opening, zone),
+      shownTrack: getShownTrack(state),
+    });
     return;
   }
   const from = isFromMap ? 'RUN_MAP' : state.started ? 'RUN_STARTED' : '';
   navigation.navigate(screen, {
     ...toDetailParams(detail, {from, curNo: state.curNo ?? -1}, zone),
+    shownTrack: getShownTrack(state),
     ...(!state.started && {date: getSysDate(), startTimeMilliSecond: undefined}),
   });
 }

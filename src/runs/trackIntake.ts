@@ -1,6 +1,7 @@
 import {GetDistance as metresBetween} from '@/records/GeoUtil';
 import {GetPaceBySpeed} from '@/shell/CommonUtil';
 import type {Config} from '@/types/config';
+import type {TrackLine} from '@/types/track';
 import type {GpsFix, RunState} from './engine';
 import * as TrackSmoother from './gpsSmoother';
 import {NO_PACE} from './pace';
@@ -109,4 +110,14 @@ export function endStretch(track: TrackState, {brokenLine}: Pick<Config, 'broken
   track.lastFix = null;
   track.isStretchBegun = false;
   if (brokenLine) track.isLineOpen = false;
+}
+
+/** The track for a map, with the piece that is still being smoothed; the run goes on with its own lists. */
+export function getShownTrack({
+  newPolylines,
+  smoother,
+}: Pick<TrackState, 'newPolylines' | 'smoother'>): TrackLine {
+  const track = newPolylines.map(segment => [...segment]);
+  track.at(-1)?.push(...TrackSmoother.GetLastPolyline(smoother));
+  return track.filter(({length}) => length > 0);
 }

@@ -14,6 +14,9 @@ const SAVED = {
   refused: '图片没有保存。\n\n请在系统设置里允许 Stridon 添加照片。',
 };
 
+/** What draws itself anew for a picture, such as a map, which no picture of its screen holds. */
+export type PictureParts = Set<() => Promise<void>>;
+
 /**
  * Saves a picture of all that the view with the ref `area` holds, however long it is; give that view a background.
  * While `isPhotoing`, marks and buttons are left out.
@@ -21,11 +24,13 @@ const SAVED = {
 export function useLongPicture(format?: PictureFormat) {
   const area = useRef<View>(null);
   const [isPhotoing, setIsPhotoing] = useState(false);
+  const [pictureParts] = useState<PictureParts>(() => new Set());
 
   async function takeScreenShot() {
     setIsPhotoing(true);
     try {
       await sleep(DRAWING);
+      await Promise.all([...pictureParts].map(draw => draw()));
       if (!area.current) return;
       const picture = await captureView(area.current, format);
       setIsPhotoing(false);
@@ -37,5 +42,5 @@ export function useLongPicture(format?: PictureFormat) {
       setIsPhotoing(false);
     }
   }
-  return {area, isPhotoing, takeScreenShot};
+  return {area, isPhotoing, pictureParts, takeScreenShot};
 }

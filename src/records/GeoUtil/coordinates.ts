@@ -23,6 +23,17 @@ export function gcj_decrypt(latitude: number, longitude: number): Place {
   return shift(latitude, longitude, -1);
 }
 
+/** The way back of `gcj_encrypt`, good to less than a millimetre: the offset is taken at the place that it leads to. */
+export function toWgs84({latitude, longitude}: Place): Place {
+  if (outOfChina(latitude, longitude)) return {latitude, longitude};
+  let found = {latitude, longitude};
+  for (let round = 0; round < 4; round++) {
+    const offset = delta(found.latitude, found.longitude);
+    found = {latitude: latitude - offset.latitude, longitude: longitude - offset.longitude};
+  }
+  return found;
+}
+
 export function gcj_decrypt2(longitude: number, latitude: number): LngLat {
   const place = gcj_decrypt(latitude, longitude);
   return [place.longitude, place.latitude];

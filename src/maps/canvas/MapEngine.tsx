@@ -1,0 +1,117 @@
+import {
+  Camera,
+  type CameraRef,
+  GeoJSONSource,
+  Layer,
+  type MapRef,
+  Map as NativeMap,
+  ViewAnnotation,
+  type ViewStateChangeEvent,
+} from '@maplibre/maplibre-react-native';
+import {memo, useImperativeHandle, useMemo, useRef} from 'react';
+import {type NativeSyntheticEvent, StyleSheet} from 'react-native';
+import type {LngLat, Place} from '@/types/track';
+import {type DrawnLine, drawLine, type Shape} from './drawnLine';
+import {groundOf, ZOOM_SHIFT} from './ground';
+import type {EngineProps} from './types';
+
+const pair = ({latitude, longitude}: Place): LngLat => [longitude, latitude];
+
+/** A pinch that moved the map by its way zoomed or turned it by more than this. */
+const TURNED = 0.01;
+
+/** The engine's half of `MapCanvas`. */
+export function MapEngine({
+  ref,
+  provider,
+  kind,
+  datum,
+  initial,
+  lines,
+  markers,
+  isPinned,
+  onPress,
+  onGesture,
+  onRest,
+  onProblem,
+}: EngineProps) {
+  const map = useRef<MapRef>(null);
+  const camera = useRef<CameraRef>(null);
+  const drawn = useRef(new Map<string, DrawnLine>());
+  const first = useRef({
+    center: pair(datum.toMap(initial.center)),
+    zoom: initial.zoom - ZOOM_SHIFT[provider],
+  });
+  const rested = useRef({...first.current, bearing: 0});
+  const style = useMemo(() => groundOf(provider, kind), [provider, kind]);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      moveTo: ({center, zoom, bearing, duration = 0}) =>
+        camera.current?.easeTo({
+          center: center ? pair(datum.toMap(center)) : rested.current.center,
+          duration,
+          ...(zoom !== undefined && {zoom: zoom - ZOOM_SHIFT[provider]}),
+          ...(bearing !== undefined && {bearing}),
+        }),
+      capture: async () => (await map.current?.createStaticMapImage({output: 'file'})) ?? '',
+    }),
+    [datum, provider],
+  );
+
+  function rest({nativeEvent: now}: NativeSyntheticEvent<ViewStateChangeEvent>) {
+    const before = rested.current;
+    const {zoom, bearing, userInteraction: byUser} = now;
+    // Two fingers move the map as well: its middle goes back to its place.
+    const isTurned = Math.abs(zoom - before.zoom) > TURNED || Math.abs(bearing - before.bearing) > TURNED;
+    const center = isPinned && byUser && isTurned ? before.center : now.center;
+    rested.current = {center, zoom, bearing};
+    if (center !== now.center) camera.current?.jumpTo({center, zoom, bearing});
+    const [longitude, latitude] = center;
+    onRest?.({center: datum.fromMap({latitude, longitude}), zoom: zoom + ZOOM_SHIFT[provider], byUser});
+  }
+
+  return (
+    <NativeMap
+      ref={map}
+      style={StyleSheet.absoluteFill}
+      mapStyle={style}
+      logo={false}
+      attribution={false}
+      compass={false}
+      touchPitch={false}
+      onPress={onPress}
+      onRegionWillChange={({nativeEvent}) => nativeEvent.userInteraction && onGesture?.()}
+      onRegionDidChange={rest}
+      onDidFailLoadingMap={() => onProblem('tiles')}
+    >
+      <Camera ref={camera} initialViewState={first.current} />
+      {lines.map(({id, segments, color, width = 3, isDashed = false}) => {
+        const line = drawLine(segments, datum, drawn.current.get(id));
+        drawn.current.set(id, line);
+        return (['settled', 'end'] as const).map(part => (
+          <Line key={id + part} {...{id: id + part, data: line[part], color, width, isDashed}} />
+        ));
+      })}
+      {markers.map(({id, at, view, anchor}) => (
+        <ViewAnnotation key={id} id={id} lngLat={pair(datum.toMap(at))} anchor={anchor}>
+          {view}
+        </ViewAnnotation>
+      ))}
+    </NativeMap>
+  );
+}
+
+type LineProps = {id: string; data: Shape; color: string; width: number; isDashed: boolean};
+
+const Line = memo(({id, data, color, width, isDashed}: LineProps) => (
+  <GeoJSONSource id={`source:${id}`} data={data}>
+    <Layer
+      id={`line:${id}`}
+      type="line"
+      layout={{'line-cap': 'round', 'line-join': 'round'}}
+      paint={{'line-color': color, 'line-width': width, ...(isDashed && {'line-dasharray': [1, 2]})}}
+    />
+  </GeoJSONSource>
+));
