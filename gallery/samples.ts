@@ -175,3 +175,13 @@ const CHOSEN: Partial<Config> = {
 export const settings = (changes: Partial<Config>): Stored => ({
   STORAGE_KEY_CONFIG_SPEED_1: {...CHOSEN, ...changes},
 });
+
+/** The lake as a route, with a name at its far side. */
+const lake = (runs.easy.polylines ?? []).map(segment =>
+  segment.filter((_, place) => place % 12 === 0).map(([latitude, longitude]) => ({latitude, longitude})),
+);
+export const lakeRoute = {
+  name: '西湖一圈',
+  naviPolylines: lake,
+  wayPoints: [{i: 0, j: 6, name: '断桥', ...lake[0][6]}],
+};

@@ -1,10 +1,8 @@
 import type {Picture} from '../picture';
-import {runs} from '../samples';
+import {lakeRoute} from '../samples';
 
 const lake = {
-  polylines: (runs.easy.polylines ?? []).map(segment =>
-    segment.map(([latitude, longitude]) => ({latitude, longitude})),
-  ),
+  polylines: lakeRoute.naviPolylines,
   hasKmMarker: true,
   totalDistance: 10_000,
   averagePace: '5:18',

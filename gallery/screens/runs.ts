@@ -1,12 +1,14 @@
 import type {Page} from '@playwright/test';
 import type {Picture} from '../picture';
-import {workout} from '../samples';
+import {lakeRoute, workout} from '../samples';
 
 const target = {targetMode: 'NONE', targetDistance: '', targetSecond: ''} as const;
 
+const closeSettings = (page: Page) => page.getByRole('button', {name: '关闭', exact: true}).click();
+
 /** Half a minute into the run, with its buttons unlocked. */
 async function run(page: Page) {
-  await page.getByRole('button', {name: '关闭'}).click();
+  await closeSettings(page);
   await page.getByRole('button', {name: '开始训练'}).click();
   await page.clock.runFor(30_000);
   await page.getByRole('button', {name: '长按解锁'}).hover();
@@ -15,10 +17,23 @@ async function run(page: Page) {
   await page.mouse.up();
 }
 
+async function runOnMap(page: Page) {
+  await run(page);
+  await page.getByRole('button', {name: '地图', exact: true}).click();
+}
+
 export const pictures: Picture[] = [
   {screen: 'Time_Add', params: target},
   {screen: 'Time_Run', params: target},
   {screen: 'Time_Run', name: '跑步中', params: target, act: run},
+  {
+    screen: 'Time_Run',
+    name: '路线地图',
+    params: {...target, ...lakeRoute, showMap: true},
+    act: closeSettings,
+  },
+  {screen: 'Time_Run', name: '跑步中 地图', params: {...target, ...lakeRoute, showMap: true}, act: run},
+  {screen: 'Interval_Run', name: '跑步中 地图', params: workout, act: runOnMap},
   {screen: 'Interval_Run', params: workout},
   {screen: 'Interval_Run', name: '跑步中', params: workout, act: run},
 ];

@@ -39,7 +39,8 @@ export function Interval_Run({navigation, route: {params}}: ScreenProps<'Interva
       run={run}
       press={press}
       onEdit={edit}
-      onDetails={() => toResultPage(navigation, intervalRun)}
+      onDetails={isFromMap => toResultPage(navigation, intervalRun, isFromMap)}
+      setView={view => intervalRun.press({button: 'view', view})}
     />
   );
 }

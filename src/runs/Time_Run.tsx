@@ -5,23 +5,31 @@ import {useSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
 import {color, space} from '@/ui/theme';
 import {LoopRuningData} from './cells/LoopRuningData';
+import {mapRows} from './cells/mapRows';
 import {metricsOf} from './cells/metrics';
 import {RestClock} from './cells/RestClock';
+import type {RunView} from './engine';
 import {CountDown} from './screen/CountDown';
 import {ImportantSettings} from './screen/ImportantSettings';
+import {MapLayout} from './screen/MapLayout';
 import {RunTitle} from './screen/RunTitle';
 import {useBackKeyInRun} from './screen/useBackKeyInRun';
 import {useLiveRun} from './screen/useLiveRun';
+import {useMapProvider} from './screen/useMapProvider';
 import {press, TimeRunButtons} from './TimeRunButtons';
 import {TimeRunLapCount} from './TimeRunLapCount';
 import {type TimeRunState, timeRun} from './timeRun';
-import {figuresOf} from './timeRun/view';
+import {figuresOf, figuresOnMap} from './timeRun/view';
 import {toResultPage} from './toResultPage';
+
+const setView = (view: Partial<RunView>) => timeRun.press({button: 'view', view});
 
 /** The free run, while it is run. */
 export function Time_Run({navigation, route: {params}}: ScreenProps<'Time_Run'>) {
   const run = useLiveRun(timeRun, params);
-  const openDetails = () => toResultPage(navigation, timeRun);
+  const settings = useSettings();
+  const provider = useMapProvider(run, run?.distanceGPS ?? 0);
+  const openDetails = (isFromMap?: boolean) => toResultPage(navigation, timeRun, isFromMap);
   useBackKeyInRun(run?.started ?? false);
 
   useEffect(() => {
@@ -31,7 +39,20 @@ export function Time_Run({navigation, route: {params}}: ScreenProps<'Time_Run'>)
   return (
     <View style={styles.screen}>
       {run?.countDowning && <CountDown second={run.countDown} />}
-      {run && !run.countDowning && <Figures run={run} onDetails={openDetails} />}
+      {run && !run.countDowning && !run.showMap && <Figures run={run} onDetails={() => openDetails()} />}
+      {run && !run.countDowning && run.showMap && (
+        <MapLayout
+          run={run}
+          provider={provider}
+          naviPolylines={run.naviPolylines}
+          nextWayPoint={run.guidance.nextWayPoint}
+          rows={mapRows(figuresOnMap(run, settings), run, run.mode === 'resting' ? run.curSecond : null)}
+          buttons={<TimeRunButtons run={run} />}
+          onLock={press('lock')}
+          onDetails={() => openDetails(true)}
+          setView={setView}
+        />
+      )}
       {run && !run.started && <ImportantSettings message={run.message} />}
     </View>
   );
@@ -44,7 +65,12 @@ function Figures({run, onDetails}: {run: TimeRunState; onDetails: () => void}) {
   const slot = {items: metricsOf(figuresOf(run, settings)), locked};
   return (
     <View style={[styles.screen, {paddingBottom: Math.max(space.m, bottom)}]}>
-      <RunTitle run={run} onLock={press('lock')} onDetails={onDetails} />
+      <RunTitle
+        run={run}
+        onLock={press('lock')}
+        onDetails={onDetails}
+        onMap={() => setView({showMap: true})}
+      />
       <View style={styles.middle}>
         {mode === 'resting' ? <RestClock second={curSecond} /> : <LoopRuningData position="MID" {...slot} />}
       </View>

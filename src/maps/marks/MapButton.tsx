@@ -47,7 +47,7 @@ export const MapButton = ({label, icon, text, hasCaption, isOn, disabled, onPres
 );
 
 const styles = StyleSheet.create({
-  place: {minWidth: TOUCH, minHeight: TOUCH, alignItems: 'center', justifyContent: 'center'},
+  place: {minWidth: TOUCH, minHeight: TOUCH, paddingTop: (TOUCH - FACE) / 2, alignItems: 'center'},
   dim: {opacity: 0.5},
   face: {
     width: FACE,

@@ -1,9 +1,15 @@
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {useSettings} from '@/shell/settings';
 import {color, space} from '@/ui/theme';
+import {mapRows} from '../cells/mapRows';
+import type {RunView} from '../engine';
+import {figuresOf, restClock} from '../planRun';
 import {CountDown} from '../screen/CountDown';
 import {ImportantSettings} from '../screen/ImportantSettings';
+import {MapLayout} from '../screen/MapLayout';
 import {RunTitle} from '../screen/RunTitle';
+import {useMapProvider} from '../screen/useMapProvider';
 import {ModeRow} from './ModeRow';
 import {CurrentLapLine, NextLapLine, ProgressLine} from './PlanLines';
 import {PlanRunButtons} from './PlanRunButtons';
@@ -15,18 +21,43 @@ import {StepQuestion} from './StepQuestion';
 type PlanRunScreenProps = PartProps & {
   /** Opens the workout in its editor, and the details of the run so far. */
   onEdit: () => void;
-  onDetails: () => void;
+  onDetails: (isFromMap?: boolean) => void;
+  setView: (view: Partial<RunView>) => void;
 };
 
 /** Leads a runner through a workout. */
-export function PlanRunScreen({run, press, onEdit, onDetails}: PlanRunScreenProps) {
+export function PlanRunScreen({run, press, onEdit, onDetails, setView}: PlanRunScreenProps) {
   const {bottom} = useSafeAreaInsets();
+  const settings = useSettings();
+  const provider = useMapProvider(run, figuresOf(run, settings).distance);
   const {started, locked, stoped, countDowning, countDown, message} = run;
   if (countDowning) return <CountDown second={countDown} />;
   const part = {run, press};
+  if (run.showMap && run.gpsMode) {
+    return (
+      <>
+        <MapLayout
+          run={run}
+          provider={provider}
+          naviPolylines={run.naviPolylines}
+          rows={mapRows(figuresOf(run, settings), run, run.mode === 'resting' ? restClock(run) : null)}
+          buttons={<PlanRunButtons {...part} />}
+          onLock={press('lock')}
+          onDetails={() => onDetails(true)}
+          setView={setView}
+        />
+        <StepQuestion {...part} />
+      </>
+    );
+  }
   return (
     <View style={[styles.screen, {paddingBottom: Math.max(space.s, bottom)}]}>
-      <RunTitle run={run} onLock={press('lock')} onDetails={onDetails} />
+      <RunTitle
+        run={run}
+        onLock={press('lock')}
+        onDetails={() => onDetails()}
+        onMap={run.gpsMode ? () => setView({showMap: true}) : undefined}
+      />
       <PlanRunFigures
         run={run}
         controls={started && !locked && !stoped && <RunningControls {...part} onEdit={onEdit} />}

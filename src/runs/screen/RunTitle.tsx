@@ -8,6 +8,8 @@ type RunTitleProps = {
   onLock: () => void;
   /** Opens the details of the run so far. */
   onDetails: () => void;
+  /** Absent where the run isn't located. */
+  onMap?: () => void;
 };
 
 /** Rests included. Whole seconds that were cut off would skip one now and then, as ticks aren't quite punctual. */
@@ -15,13 +17,14 @@ const secondsSinceStart = ({startTimeMilliSecond, clickTimeMilliSecond, curSecon
   startTimeMilliSecond === null ? 0 : (clickTimeMilliSecond - startTimeMilliSecond) / 1000 + curSecond;
 
 /** The bar on top of a run: its clock, and what a locked screen hides. */
-export function RunTitle({run, onLock, onDetails}: RunTitleProps) {
+export function RunTitle({run, onLock, onDetails, onMap}: RunTitleProps) {
   const lock = {icon: 'MaterialCommunityIcons/lock', label: '锁屏', onPress: onLock} as const;
   return (
     <AppTitle
       title={ToPaceFormat(secondsSinceStart(run))}
       backgroundColor={color.zizRun.bg}
       back={!run.locked && (run.started ? lock : {})}
+      next2={onMap && {icon: 'MaterialCommunityIcons/map-outline', label: '地图', onPress: onMap}}
       next={!run.locked && {icon: 'MaterialCommunityIcons/chart-bar', label: '跑步明细', onPress: onDetails}}
     />
   );

@@ -14,6 +14,14 @@ export function figuresOf(state: TimeRunState, config: Config): RunFigures {
   };
 }
 
+/** Over the map the last lap stays during the rest after it. */
+export function figuresOnMap(state: TimeRunState, config: Config): RunFigures {
+  const figures = figuresOf(state, config);
+  const lap = state.speedList.at(-1);
+  if (state.mode !== 'resting' || !state.isNewLapRest || !lap) return figures;
+  return {...figures, lapSecond: lap.realRunSecond, lapDistance: lap.realDistanceGPS, isLapFinished: true};
+}
+
 /** A lap goes on through a rest that the runner began, if the settings say so. */
 function lapSecond({mode, speedList, curSecond, isHandPause}: TimeRunState, config: Config): number | null {
   const before = speedList.at(-1)?.realRunSecond ?? 0;

@@ -1,0 +1,107 @@
+import type {ReactNode} from 'react';
+import {Pressable, StatusBar, StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import type {Provider} from '@/maps/canvas/types';
+import {RunMap} from '@/maps/live/RunMap';
+import type {TrackLine, TrackPoint} from '@/types/track';
+import {useLeave} from '@/ui/AppTitle';
+import {color, space, TOUCH} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
+import type {MapFigure} from '../cells/mapRows';
+import {RuningData} from '../cells/RuningData';
+import type {RunView} from '../engine';
+import type {LiveState} from '../liveState';
+
+type MapLayoutProps = {
+  run: LiveState;
+  provider: Provider;
+  naviPolylines: TrackLine;
+  nextWayPoint?: TrackPoint | null;
+  rows: MapFigure[][];
+  /** The buttons of the run, which lie over the map. */
+  buttons: ReactNode;
+  onLock: () => void;
+  onDetails: () => void;
+  setView: (view: Partial<RunView>) => void;
+};
+
+/** Kept free under the buttons of the run. */
+const FOOT = 60;
+
+/** The run with its map, and the most important figures above it. */
+export function MapLayout({
+  run,
+  provider,
+  rows,
+  buttons,
+  onLock,
+  onDetails,
+  setView,
+  ...route
+}: MapLayoutProps) {
+  const {started, stoped, locked, isOnlyMap} = run;
+  const {top, bottom} = useSafeAreaInsets();
+  const leave = useLeave();
+  const isUnderWay = started && !stoped;
+  const lock = isUnderWay
+    ? ({icon: 'MaterialCommunityIcons/lock', label: '锁屏', onPress: onLock} as const)
+    : ({icon: 'MaterialCommunityIcons/chevron-left', label: '返回', onPress: leave} as const);
+  return (
+    <View style={[styles.screen, {paddingTop: Math.max(top, space.s)}]}>
+      <StatusBar barStyle="light-content" />
+      {!isOnlyMap &&
+        rows.map(figures => (
+          <View key={figures[0].turns} style={styles.row}>
+            {figures.map(figure => (
+              <Figure
+                key={figure.turns ?? figure.label}
+                figure={figure}
+                count={figures.length}
+                onTurn={turns => setView({[turns]: !run[turns]})}
+              />
+            ))}
+          </View>
+        ))}
+      <RunMap
+        {...route}
+        provider={provider}
+        polylines={run.newPolylines}
+        buffer={run.smoother.newPolyline}
+        position={run.curPosition}
+        isLocationRefused={run.isLocationRefused}
+        started={started}
+        isOnlyMap={isOnlyMap}
+        lock={locked ? undefined : lock}
+        onClose={() => setView({showMap: false})}
+        onExpand={() => setView({isOnlyMap: !isOnlyMap})}
+        onDetails={onDetails}
+      />
+      <View style={[styles.buttons, {bottom: FOOT + bottom}]}>{buttons}</View>
+    </View>
+  );
+}
+
+const REST = '#FFEC8B';
+
+type FigureProps = {figure: MapFigure; count: number; onTurn: (turns: 'showKm1' | 'showKm2') => void};
+
+function Figure({figure: {label, value, turns, isRest}, count, onTurn}: FigureProps) {
+  const {width} = useWindow();
+  const look = isRest && {color: REST, labelColor: REST};
+  const cell = (
+    <RuningData inputData={value} textLabel={label} fontSize={30} width={width / count} {...look} />
+  );
+  if (!turns) return <View style={styles.cell}>{cell}</View>;
+  return (
+    <Pressable role="button" onPress={() => onTurn(turns)} style={styles.cell}>
+      {cell}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: color.zizRun.bg},
+  row: {flexDirection: 'row', minHeight: TOUCH + space.l, borderBottomWidth: 1, borderColor: '#fff3'},
+  cell: {flex: 1},
+  buttons: {position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none'},
+});
