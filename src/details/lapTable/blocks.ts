@@ -1,3 +1,4 @@
+import {speedOf} from '@/results/charts/paces';
 import {GetPace, parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
 import type {LapFacts} from './lapFacts';
 import {toNumber} from './lapRules';
@@ -75,8 +76,6 @@ export const endsAtRest =
   ({last, metres}: Block) =>
     (emptyLapsAreRests ? last.restSecond : toNumber(last.lap.realRestSecond)) > 1 ||
     (last.isLast && metres > 0);
-
-const speedOf = (second: number, metres: number) => (second > 0 && metres > 0 ? (3.6 * metres) / second : 0);
 
 export const meanHeartRate = ({heartTotal, heartCount}: Block) =>
   heartCount > 0 ? Math.round(heartTotal / heartCount) : '';

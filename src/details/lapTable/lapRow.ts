@@ -34,7 +34,7 @@ export function toLapRow(facts: LapFacts, {kind, laps, view = {}}: LapTableInput
       ...toHeartCell(facts.heartRate),
       isHighest: !!maxRunHR && facts.heartRate?.max === maxRunHR,
     },
-    time: hasNoTime ? '' : ToPaceFormat(lap.realRunSecond),
+    time: hasNoTime || isEmpty(lap.realRunSecond) ? '' : ToPaceFormat(runSecond),
     rest: restSecond > 0 ? ToPaceFormat(restSecond) : '',
     restHeart: toRestHeart(facts),
     ...(isWorkout && !isOpen ? getPlanMarks(lap) : NO_MARKS),

@@ -64,6 +64,11 @@ const between = (rows: TableRow[]) =>
     return [[lap?.kind === 'lap' ? lap.index + 1 : 0, row.kind, ...texts].join(' ')];
   });
 
+test('old runs hold their figures as texts', () => {
+  const old = JSON.parse('{"realDistanceGPS":"1000","realRunSecond":"300","realRestSecond":"60"}');
+  expect(toTable('free', [old]).rows[0]).toMatchObject({pace: '5:00', time: '5:00', rest: '1:00'});
+});
+
 test('subtotals by 5 km tell the time and the pace so far', () => {
   const run = [...laps(5, free(1000, 270)), ...laps(5, free(1000, 272))];
   const {rows, fiveK} = toTable('free', run, {run: {totalDistance: 10000}, view: {canFiveK: true}});

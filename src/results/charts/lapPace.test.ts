@@ -25,11 +25,11 @@ describe('laps', () => {
     const rows = [
       {distance: 1000, pace: '5:00', realTime: '5:00'},
       {distance: 0, pace: '', realTime: ''},
-      {distance: 2000, pace: '4:50', realTime: '9:40'},
+      {distance: 2000, pace: '4:48', realTime: '9:36'},
     ];
     expect(lapPoints({resultList: rows})).toEqual([
-      {no: 1, distance: 1000, pace: '5:00', label: '5:00'},
-      {no: 2, distance: 2000, pace: '4:50', label: '4:50'},
+      {no: 1, distance: 1000, pace: '5:00', speed: 12, label: '5:00'},
+      {no: 2, distance: 2000, pace: '4:48', speed: 12.5, label: '4:48'},
     ]);
   });
 
@@ -62,12 +62,12 @@ describe('laps', () => {
   ])('%s is no chart', (_, laps) => expect(chart(laps)).toBeNull());
 });
 
-test('groups are drawn at the speed of their pace', () => {
+test('groups are drawn at their exact speed', () => {
   const groups = [
-    {no: 1, distance: 5000, realPace: '5:00'},
-    {no: 2, distance: 5000, realPace: '4:46'},
+    {no: 1, distance: 5000, realPace: '5:00', realSpeed: 12},
+    {no: 2, distance: 5000, realPace: '4:46', realSpeed: 12.58},
   ];
   const lines = lapPaceLines(groupPoints(groups), {byDistance: false});
-  expect(lines?.real.map(({y}) => y)).toEqual([12, 12.6]);
+  expect(lines?.real.map(({y}) => y)).toEqual([12, 12.58]);
   expect(lines?.average).toEqual([]);
 });

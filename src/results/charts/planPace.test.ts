@@ -10,18 +10,18 @@ const lap = (distance: number, planRunSecond: number, realDistance?: number, rea
 });
 const chart = (laps: Lap[], byDistance = false) => planPaceLines(lapBlocks(laps), byDistance);
 
-test('a lap that was not run is only on the plan, and the plan tells how far down the axis reaches', () => {
+test('a lap that was not run is only on the plan, and the axis reaches down to the slowest that was', () => {
   const lines = chart([lap(1000, 300, 1000, 400), lap(1000, 240, 1000, 238), lap(1000, 240)]);
   expect(lines?.plan.map(({x, y, label}) => [x, y, label])).toEqual([
     [1, 12, '5:00'],
     [2, 15, '4:00'],
     [3, 15, ''],
   ]);
-  expect(lines?.real.map(({x, label}) => [x, label])).toEqual([
-    [1, '6:40'],
-    [2, '3:58'],
+  expect(lines?.real.map(({x, y, label}) => [x, y.toFixed(3), label])).toEqual([
+    [1, '9.000', '6:40'],
+    [2, '15.126', '3:58'],
   ]);
-  expect(lines?.axis.min).toBeCloseTo(11.8);
+  expect(lines?.axis.min).toBeCloseTo(8.8);
 });
 
 test('by distance plan and run each have their own, from a common start', () => {

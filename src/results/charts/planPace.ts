@@ -1,7 +1,7 @@
-import {GetPace, GetSpeedByPace, parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import {GetPace, parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {Lap} from '@/types/run';
 import type {ChartAxis, ChartPoint} from '@/ui/chart';
-import {paceAxis, startOfLine, withoutRepeats} from './paces';
+import {paceAxis, speedOf, startOfLine, withoutRepeats} from './paces';
 
 /** A subtotal of the lap table: 5 km, or a group of the workout. Speeds in km/h, 0 without a value. */
 export type PaceBlock = {
@@ -15,10 +15,10 @@ export type PaceBlock = {
 };
 
 /** Pace and speed of a lap; neither without time or distance. */
-function paceOf(seconds = 0, metres = 0) {
-  const pace = seconds ? GetPace(seconds, metres) : '';
-  return {pace, speed: Number(GetSpeedByPace(pace))};
-}
+const paceOf = (seconds = 0, metres = 0) => ({
+  pace: seconds ? GetPace(seconds, metres) : '',
+  speed: speedOf(seconds, metres),
+});
 
 export const lapBlocks = (laps: readonly Lap[]): PaceBlock[] =>
   laps.map(({distance = 0, planRunSecond, realDistance = 0, realRunSecond}, index) => {
@@ -66,9 +66,5 @@ export function planPaceLines(
     })),
   );
   const speeds = [...plan, ...real].map(({y}) => y);
-  if (speeds.length === 0) return null;
-  // With laps missing, the plan alone decides how far down the axis reaches.
-  const isWhole = blocks.every(({planSpeed, realSpeed}) => planSpeed > 0 && realSpeed > 0);
-  const slowest = isWhole || plan.length === 0 ? speeds : plan.map(({y}) => y);
-  return {plan, real, axis: paceAxis(speeds, Math.min(...slowest))};
+  return speeds.length === 0 ? null : {plan, real, axis: paceAxis(speeds)};
 }

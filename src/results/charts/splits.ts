@@ -1,7 +1,7 @@
-import {GetPace, GetPaceBySpeed, GetSpeedByPace} from '@/shell/CommonUtil';
+import {GetPace, GetPaceBySpeed} from '@/shell/CommonUtil';
 import type {LapSplit} from '@/types/run';
 import type {ChartAxis, ChartPoint} from '@/ui/chart';
-import {hasPace} from './paces';
+import {hasPace, speedOfPace} from './paces';
 
 /** A piece of the lap, with the metres and seconds at its end. */
 type Split = {end: LapSplit; seconds: number; pace: string};
@@ -40,7 +40,7 @@ export function splitLines(
   const end = pieces.at(-1)?.end;
   if (!end) return null;
   const point = (x: number, seconds: number, pace: string): ChartPoint =>
-    inSeconds ? {x, y: seconds, label: String(seconds)} : {x, y: Number(GetSpeedByPace(pace)), label: pace};
+    inSeconds ? {x, y: seconds, label: String(seconds)} : {x, y: speedOfPace(pace), label: pace};
 
   const real = withoutSteps(pieces.map(({end, seconds, pace}) => point(end.dis, seconds, pace)));
   if (real.length < 2) return null;
