@@ -1,9 +1,8 @@
 import {StackActions} from '@react-navigation/native';
 import {useEffect} from 'react';
 import {showMessage} from '@/platform/message';
-import {reCreateResultList} from '@/records/RunDataUtil';
 import {readRun} from '@/records/runStore';
-import {raise} from '@/shell/events';
+import {offerRebuild} from '@/results/offerRebuild';
 import {GlobalState} from '@/shell/GlobalState';
 import {changeSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
@@ -40,16 +39,4 @@ export function LoadDetail({navigation, route}: ScreenProps<'LoadDetail'>) {
   useEffect(() => void open(), []);
 
   return <Loading canTilte={false} />;
-}
-
-function offerRebuild() {
-  showMessage('\r\n读取失败，请手工重构数据\r\n[信息] - [清除・压缩・重构・合并数据] - [重构数据]\r\n', [
-    {text: '取消', style: 'cancel'},
-    {
-      text: '重构数据',
-      onPress: async () => {
-        if ((await reCreateResultList()) === 0) raise('REFRESH_RUN_RESULT_LIST', 'reCreateResultList');
-      },
-    },
-  ]);
 }

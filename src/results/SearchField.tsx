@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native';
 import {delNoNumber} from '@/shell/CommonUtil';
 import {TextInput, type TextInputProps} from '@/ui/TextInput';
 import {color, fixedFontSize, palette, space} from '@/ui/theme';
-import type {Filters} from './filters';
+import {digitsOfPace, type Filters} from './filters';
 import type {Search} from './useSearch';
 
 export type SearchFieldProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'inputMode' | 'style'> & {
@@ -15,14 +15,15 @@ export type SearchFieldProps = Pick<TextInputProps, 'placeholder' | 'maxLength' 
 
 /** A text or a bound of the search. */
 export function SearchField({search, name, label, isPace, style, ...props}: SearchFieldProps) {
+  const value = search.typed[name];
   const type = (text: string) => search.type({[name]: isPace ? delNoNumber(text).slice(0, 3) : text});
   return (
     <TextInput
       {...props}
       aria-label={label}
-      value={search.typed[name]}
+      value={value}
       returnKeyType="search"
-      onFocus={() => isPace && type(search.typed[name])}
+      onFocus={() => isPace && type(digitsOfPace(value))}
       onChangeText={type}
       onSubmitEditing={() => search.apply()}
       onBlur={() => search.apply()}

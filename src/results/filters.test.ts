@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
 import type {RunSummary} from '@/types/run';
-import {type Filters, filterRuns, noFilters, tidyDate, tidyNumber, tidyPace} from './filters';
+import {digitsOfPace, type Filters, filterRuns, noFilters, tidyDate, tidyNumber, tidyPace} from './filters';
 import {toListedRun} from './rows';
 
 test.each([
@@ -22,8 +22,14 @@ test.each([
   ['5:30', '5:30'],
   ['475', '5:15'],
   ['599', '6:39'],
+  ['960', '10:00'],
+  ['999', '10:39'],
+  ['030', '0:30'],
   ['', ''],
-])('the pace %s counts as "%s"', (typed, pace) => expect(tidyPace(typed)).toBe(pace));
+])('the pace %s counts as "%s", also when it is touched again', (typed, pace) => {
+  expect(tidyPace(typed)).toBe(pace);
+  expect(tidyPace(digitsOfPace(pace))).toBe(pace);
+});
 
 test('a number loses what is no digit', () => {
   expect(['07', '1o', 'km', ''].map(tidyNumber)).toEqual(['7', '1', '', '']);

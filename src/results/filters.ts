@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import {isUploaded} from '@/cloud/identity';
-import {delNoNumber, GetSecond, IsPaceLTE, rpad, ToPaceFormat} from '@/shell/CommonUtil';
+import {delNoNumber, GetSecond, IsPaceLTE, pad, rpad, ToPaceFormat} from '@/shell/CommonUtil';
 import type {ListedRun} from './rows';
 
 /** What the search looks for. The empty text sets no bound; the two ends of a range may stand in each other's place. */
@@ -49,6 +49,13 @@ export function tidyDate(typed: string): string {
 export function tidyPace(typed: string): string {
   const digits = delNoNumber(typed);
   return digits && ToPaceFormat(GetSecond(rpad(digits, '0', 3)));
+}
+
+/** The digits that give this pace, for typing on: 500 for 5:00, 960 for 10:00. */
+export function digitsOfPace(pace: string): string {
+  const second = GetSecond(pace);
+  const minutes = Math.min(9, Math.floor(second / 60));
+  return pace && pad(100 * minutes + second - 60 * minutes, 3);
 }
 
 export function tidyNumber(typed: string): string {

@@ -59,6 +59,14 @@ test('corrected laps make the distance and the pace, in the run and in its row',
   expect(await row()).toMatchObject({totalDistance: '0.0', averagePace: ' '});
 });
 
+test('a run without laps keeps its distance and its pace', async () => {
+  await addRun({...run, startTimeMilliSecond: LATER, resultList: []});
+  await modifyRun(LATER, {...edit, name: '长跑', laps: []});
+  const facts = {name: '长跑', totalDistance: '2.0', averagePace: '5:00'};
+  expect(await row()).toMatchObject(facts);
+  expect(await readRun(LATER)).toMatchObject(facts);
+});
+
 test.each([
   ['a new time', 660, {totalSecond: 660, totalTime: '11:00', averagePace: '5:30'}],
   ['no time', 0, {totalSecond: 600, totalTime: '10:00', averagePace: '5:00'}],
@@ -140,6 +148,9 @@ test('a run is left out of the statistics and taken back, and nothing else in it
   await exceptRunResult(KEY, false);
   expect(await kv.get(KEY)).toBe(before);
   expect(heard).toEqual([[KEY, KEY], ['except'], [KEY, KEY], ['except']]);
+  await kv.remove([KEY]);
+  expect((await exceptRunResult(KEY, true)).code).toBe(-1);
+  expect(vi.mocked(showMessage).mock.lastCall?.[0]).toContain('请手工重构数据');
 });
 
 test.each([

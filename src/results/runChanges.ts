@@ -12,6 +12,7 @@ import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import type {StoredRunDetail} from '@/types/run';
 import {followAll, followDeletion, followExclusion, followLaps, followName, followShoe} from './cloudCopies';
+import {offerRebuild} from './offerRebuild';
 import {editHeartRate, editRun, type HeartRateEdit, type RunEdit} from './runEdits';
 
 export type {HeartRateEdit, RunAnswer, RunEdit};
@@ -50,9 +51,10 @@ export async function resetHeartRate(run: RunKey, edit: HeartRateEdit): Promise<
   return answer;
 }
 
-/** Leaves a run out of the statistics, or takes it back. */
+/** Leaves a run out of the statistics, or takes it back. The list offers this, so opening the run from it is no help. */
 export async function exceptRunResult(run: RunKey, isExcept: boolean): Promise<RunAnswer> {
-  const answer = await change(run, stored => ({...stored, isExcept: isExcept || undefined}), 'except');
+  const except = (stored: Readonly<StoredRunDetail>) => ({...stored, isExcept: isExcept || undefined});
+  const answer = await change(run, except, 'except', offerRebuild);
   if (answer.code === 0) void followExclusion(answer.key);
   return answer;
 }
@@ -79,12 +81,18 @@ async function change(
   run: RunKey,
   edit: (stored: Readonly<StoredRunDetail>) => ReturnType<typeof editRun>,
   chartReason?: 'delete' | 'except',
+  tellMissing?: () => void,
 ): Promise<RunAnswer> {
-  return announce(run, await changeRun(run, edit), chartReason);
+  return announce(run, await changeRun(run, edit), chartReason, tellMissing);
 }
 
-function announce(run: RunKey, answer: RunAnswer, chartReason?: 'delete' | 'except'): RunAnswer {
-  if (answer.code === -1) showMessage('\r\n请从数据一览重新进入明细，再次修改\n\n');
+function announce(
+  run: RunKey,
+  answer: RunAnswer,
+  chartReason?: 'delete' | 'except',
+  tellMissing = () => showMessage('\r\n请从数据一览重新进入明细，再次修改\n\n'),
+): RunAnswer {
+  if (answer.code === -1) tellMissing();
   if (answer.code === 0) {
     raise('RUN_CHANGED', String(run), answer.key);
     if (chartReason) raise('REFRESH_CHART', chartReason);

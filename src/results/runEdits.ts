@@ -37,7 +37,7 @@ export type HeartRateEdit = Required<Pick<RunDetail, 'heartRateData'>> &
 const metresOf = ({realDistance, realDistanceGPS}: Lap) =>
   Number(isEmpty(realDistanceGPS) ? realDistance : realDistanceGPS) || 0;
 
-/** The run with its corrected laps, and its distance and pace as they follow from these. */
+/** The run with its corrected laps, and its distance and pace as they follow from these. Without laps both stay. */
 export function editRun(run: StoredRunDetail, {name, comment, laps, totals}: RunEdit): AnyRun {
   const totalSecond = totals?.totalSecond || getSummaryResult(run).totalSecond || 0;
   const metres = laps.reduce((sum, lap) => sum + metresOf(lap), 0);
@@ -46,9 +46,11 @@ export function editRun(run: StoredRunDetail, {name, comment, laps, totals}: Run
     name,
     comment,
     resultList: laps,
-    ...(run.totalMeter === undefined ? {distance: metres} : {totalMeter: metres}),
-    totalDistance: rpadDecimalByZero(metres / 1000, 1),
-    averagePace: GetPace(totalSecond, metres, ' '),
+    ...(laps.length > 0 && {
+      ...(run.totalMeter === undefined ? {distance: metres} : {totalMeter: metres}),
+      totalDistance: rpadDecimalByZero(metres / 1000, 1),
+      averagePace: GetPace(totalSecond, metres, ' '),
+    }),
   };
   return totals ? withTotals({...edited, totalSecond, totalTime: ToPaceFormat(totalSecond)}, totals) : edited;
 }
