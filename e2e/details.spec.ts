@@ -56,13 +56,44 @@ test('a corrected lap changes the run in the list; a correction that cannot be s
   await button(page, '确定').click();
   await expect(page.getByLabel('距离').first()).toHaveValue('1200');
 
-  await button(page, '返回').click();
+  // The back key asks like the arrow.
+  await page.keyboard.press('Escape');
   await button(page, 'Yes，保存').click();
   const row = page.getByRole('button', {name: '操场间歇 3.2公里'});
   await expect(row).toContainText('3:54');
 
   await row.click();
   await expect(button(page, '实际')).toContainText('3200');
+});
+
+test('what is being changed is dropped only when the runner says so; a comment goes only after a question', async ({
+  page,
+}) => {
+  await openList(page, [workout(20, '间歇跑'), workout(18, '长跑')]);
+  await page.getByRole('button', {name: /^间歇跑/}).click();
+  await button(page, '编辑').click();
+  await page.getByLabel('评论', {exact: true}).fill('顺风');
+  await button(page, '保存').click();
+  await expect(page.getByLabel('评论', {exact: true})).toHaveCount(0);
+
+  await button(page, '清除评论').click();
+  await button(page, '取消').click();
+  await expect(page.getByText('顺风')).toBeVisible();
+
+  await button(page, '编辑').click();
+  await page.getByLabel('评论', {exact: true}).fill('逆风');
+  await button(page, '后一个').click();
+  await expect(page.getByRole('dialog')).toContainText('正在编辑，要保存修改么？');
+  await button(page, 'No').click();
+  await expect(page.getByRole('heading', {name: '长跑'})).toBeVisible();
+  await button(page, '前一个').click();
+  await expect(page.getByText('顺风')).toBeVisible();
+
+  await button(page, '编辑').click();
+  await button(page, 'delete').click();
+  await button(page, '确定').click();
+  await expect(page.getByRole('button', {name: /^间歇跑/})).toHaveCount(0);
+  await expect(page.getByRole('button', {name: /^长跑/})).toBeVisible();
 });
 
 test('previous and next lead through the runs that the list shows', async ({page}) => {

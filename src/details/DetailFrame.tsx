@@ -1,12 +1,10 @@
-import {useNavigation} from '@react-navigation/native';
 import dayjs from 'dayjs';
-import {type ReactNode, useEffect, useLayoutEffect, useRef} from 'react';
+import {type ReactNode, useEffect, useRef} from 'react';
 import {type ScrollView as NativeScrollView, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {isIOS} from '@/platform/system';
 import {getWeekDayCN, isIphoneX2} from '@/shell/CommonUtil';
 import {LoadingDialog} from '@/shell/LoadingDialog';
-import {AppTitle, type TitleButton, useLeave} from '@/ui/AppTitle';
+import {AppTitle, type TitleButton} from '@/ui/AppTitle';
 import {EditPageTitleGradient} from '@/ui/EditPageTitleGradient';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
@@ -54,12 +52,8 @@ export function DetailFrame({
 }: DetailFrameProps) {
   const {run, canChange, isEditing, isPhotoing, name, comment} = detail;
   const page = useRef<NativeScrollView>(null);
-  const leave = useLeave();
-  const navigation = useNavigation();
   const bar = useActions(detail, {totals, actions, corrections});
 
-  // A swipe from the edge would drop what was changed.
-  useLayoutEffect(() => navigation.setOptions({gestureEnabled: isIOS && !isEditing}), [isEditing]);
   // Another view of the laps begins at its top.
   useEffect(() => page.current?.scrollTo({y: 0, animated: false}), [isLocked]);
 
@@ -73,7 +67,6 @@ export function DetailFrame({
       {run.from === 'RUN_MAP' && <StatusBand />}
       <AppTitle
         title={`${when} ${run.isExcept ? '不统计' : titleEnd}`}
-        back={{onPress: () => detail.finishEditing(leave)}}
         back2={back2}
         next={canChange && !isLocked && edit}
       />
@@ -104,7 +97,7 @@ export function DetailFrame({
             comment={comment}
             canEdit={isEditing}
             onChange={detail.setComment}
-            onClear={detail.clearComment}
+            onClear={detail.askToClearComment}
             onFocus={top => page.current?.scrollTo({y: Math.max(0, top - 200)})}
           />
         )}

@@ -70,13 +70,11 @@ export function Interval_Detail({
   );
 
   const runAgain = () =>
-    detail.finishEditing(() =>
-      navigation.replace('Interval_Edit', {
-        planDesc: detail.name,
-        planList: copyJson(planList),
-        naviPolylines: run.polylines,
-      }),
-    );
+    navigation.replace('Interval_Edit', {
+      planDesc: detail.name,
+      planList: copyJson(planList),
+      naviPolylines: run.polylines,
+    });
   const askToCorrect = () =>
     showMessage('\n\n矫正[实际距离]=[计划距离]么？\n\n⚠\uFE0F按时间的计划除外⚠\uFE0F\n\n', [
       {text: 'No', style: 'cancel'},

@@ -44,6 +44,8 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
     }),
     [refreshKey],
   );
+  // Corrected laps may hold no fartlek any more.
+  if (isShowFartlet && !found) setIsShowFartlet(false);
   const fartlek = isShowFartlet ? found : null;
   const {laps, totalSecond} = fartlek ?? edited;
   const table = getLapTable({

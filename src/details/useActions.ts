@@ -5,7 +5,6 @@ import {hasCloud} from '@/cloud/addresses';
 import {showMessage} from '@/platform/message';
 import {canParseGpxByDetail, shareGPX_Run} from '@/records/RunDataUtil';
 import {uploadRun} from '@/results/cloudCopies';
-import {deleteRun} from '@/results/runChanges';
 import {GetGpxFileName} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import type {ScreenParams} from '@/types/routes';
@@ -41,25 +40,20 @@ export function useActions(
   const isLong = heartRateData.length >= WORTH_PACKING * GlobalState.MAX_HEART_RATE_DATA_COUNT;
 
   const toLoadDetail = (index: number) => () =>
-    detail.finishEditing(() =>
-      navigation.replace('LoadDetail', {
-        from: run.isFromShoe ? 'SHOE' : run.from,
-        key: keys[index],
-        keys,
-        keyIdx: index,
-        rowId: index,
-      }),
-    );
+    navigation.replace('LoadDetail', {
+      from: run.isFromShoe ? 'SHOE' : run.from,
+      key: keys[index],
+      keys,
+      keyIdx: index,
+      rowId: index,
+    });
   const askToDelete = () =>
     showMessage('\r\n确定要删除吗?\n\n', [
       {text: '取消', style: 'cancel'},
       {
         text: '确定',
         style: 'destructive',
-        onPress: async () => {
-          const answer = await busyWith(() => deleteRun(runKey));
-          if (answer?.code === 0) leave();
-        },
+        onPress: async () => (await detail.remove()) && leave(),
       },
     ]);
 

@@ -2,10 +2,11 @@ import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 import {Keyboard} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {readRun} from '@/records/runStore';
-import {modifyRun, modifyRunName} from '@/results/runChanges';
+import {deleteRun, modifyRun, modifyRunName} from '@/results/runChanges';
 import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {useLongPicture} from '@/shell/useLongPicture';
+import {useBeforeLeaving} from '@/ui/useBeforeLeaving';
 import type {ResultDetailParams} from './detailParams';
 import {toDetailParams} from './detailParams';
 import {finishTyping, forgetTyping} from './LapFields';
@@ -89,16 +90,26 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     if (await save()) showMessage(done);
   }
 
-  /** Goes on to `leave`, in edit mode only when the user has said what is to become of the changes. */
-  function finishEditing(leave: () => void) {
-    if (!isEditing) leave();
-    else {
-      showMessage('\r\n正在编辑，要保存修改么？\r\n', [
-        {text: 'No', onPress: leave},
-        {text: 'Yes，保存', onPress: async () => (await save()) && leave()},
-      ]);
-    }
+  useBeforeLeaving(isEditing, leave =>
+    showMessage('\r\n正在编辑，要保存修改么？\r\n', [
+      {text: 'No', onPress: leave},
+      {text: 'Yes，保存', onPress: async () => (await save()) && leave()},
+    ]),
+  );
+
+  /** Deletes the run with its corrections, about which nobody is asked then. Answers whether it is gone. */
+  async function remove(): Promise<boolean> {
+    setIsEditing(false);
+    const answer = await busyWith(() => deleteRun(runKey));
+    if (answer?.code !== 0) setIsEditing(isEditing);
+    return answer?.code === 0;
   }
+
+  const askToClearComment = () =>
+    showMessage('\r\n确定要删除评论吗?\r\n', [
+      {text: '取消', style: 'cancel'},
+      {text: '确定', style: 'destructive', onPress: () => void modifyRunName(runKey, texts.name, '')},
+    ]);
 
   const fields = useMemo((): LapFields => {
     const distance = {
@@ -125,12 +136,12 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     ...texts,
     setName: (name: string) => setTyped(before => ({...before, name})),
     setComment: (comment: string) => setTyped(before => ({...before, comment})),
-    clearComment: () => modifyRunName(runKey, texts.name, ''),
+    askToClearComment,
     isEditing,
     startEditing,
     save,
     correct,
-    finishEditing,
+    remove,
     /** Laps and running time with their corrections. */
     edited,
     /** What the lap rows need in edit mode. */
