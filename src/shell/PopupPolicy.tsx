@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {askToKeepData} from '@/platform/keepData';
 import {showMessage} from '@/platform/message';
 import {quitApp} from '@/platform/quit';
 import {WebPage} from '@/platform/WebPage';
@@ -27,6 +28,7 @@ export function PopupPolicy() {
     }
     setVisible(false);
     saveSettings({firtTimeOpen: false});
+    askToKeepData();
   }
 
   return (

@@ -1,4 +1,5 @@
 import {makeFolder} from '@/platform/files';
+import {askToKeepData} from '@/platform/keepData';
 import {stopLocating} from '@/platform/location';
 import {heartRateStraps} from '@/records/lists';
 import {BATCH_EXPORT_DIR, BATCH_IMPORT_DIR, BATCH_IO_DIR, SHOE_IMAGE_DIR} from '@/shell/Constants';
@@ -23,5 +24,7 @@ export async function startUp(): Promise<Start> {
   heartRateStraps.load();
   loadToolInputs();
   initTTSspeak();
+  // Browsers may refuse at first and agree once the app is used more often.
+  if (!GlobalState.config.firtTimeOpen) askToKeepData();
   return start;
 }
