@@ -12,10 +12,14 @@ import type {HeartRateStats} from '@/types/heartRate';
 import type {Lap, RunDetail} from '@/types/run';
 import {joinStats, NO_MINIMUM} from './heartRate/summaries';
 
+/** Without a start time the day has to be known. */
+type Start = {startTimeMilliSecond?: number | null; date?: string};
+
 type Recorded = Pick<
   RunDetail,
   'zoneCountRun' | 'zoneCountRest' | 'zone' | 'heartRateData' | 'maxHeartSecond_run' | 'maxHeartSecond_rest'
-> & {startTimeMilliSecond?: number | null; resultList?: Lap[]};
+> &
+  Start & {resultList?: Lap[]};
 
 /** Tracks are no business of the builders. */
 type BuiltRun = Omit<RunDetail, 'polylines'>;
@@ -158,8 +162,9 @@ export function getRaceResult(input: RaceInput): BuiltRun {
 
 const toNumber = (value: Decimal | undefined) => Number(value) || 0;
 
-function toStart({startTimeMilliSecond}: {startTimeMilliSecond?: number | null}) {
-  return {startTimeMilliSecond, date: dayjs(startTimeMilliSecond).format('YYYY-MM-DD')};
+function toStart({startTimeMilliSecond, date}: Start) {
+  const isKnown = date && isEmpty(startTimeMilliSecond);
+  return {startTimeMilliSecond, date: isKnown ? date : dayjs(startTimeMilliSecond).format('YYYY-MM-DD')};
 }
 
 /** Running seconds of a lap; old files hold texts. */

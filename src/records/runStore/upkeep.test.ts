@@ -66,6 +66,13 @@ describe('a run from a file', () => {
     expect((await readList()).map(row => row.key)).toEqual(['2024-05-012', '2024-05-011', '2024-05-010']);
   });
 
+  test('without a start time keeps its day when it is added up', async () => {
+    const resultList = [{realDistanceGPS: 1000, realRunSecond: 300}];
+    const added = {kbn: 'time', date: '2020-02-03', gpsMode: true, distance: 1000, resultList} as const;
+    expect(await saveDetail2LocalResult({...added, resultList})).toBe(0);
+    expect(await readList()).toMatchObject([{date: '2020-02-03', totalDistance: '1.0'}]);
+  });
+
   test('that nobody has added up gets its totals', async () => {
     const recorded: RunDetail = {
       kbn: 'free',
