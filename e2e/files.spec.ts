@@ -1,4 +1,5 @@
 import {expect, test} from '@playwright/test';
+import {openApp} from './app';
 import {drop} from './drop';
 
 const point = (second: number) => {
@@ -39,4 +40,26 @@ test('a file dropped on the app becomes a run, once, and not before the user agr
   await expect(message).toContainText('文件里没有跑步的日期和时间，不能导入跑步数据');
   await page.getByRole('button', {name: '确定'}).click();
   await expect(page.getByRole('button', {name: /滨江 & 外滩/})).toHaveCount(1);
+});
+
+test('two tabs that import at the same moment lose no run', async ({page, context}) => {
+  await openApp(page);
+  const other = await context.newPage();
+  await other.goto('/');
+  for (const day of ['02', '03', '04', '05']) {
+    const runs = [run, run.replaceAll('T01:', 'T05:')].map(text =>
+      text.replaceAll('2026-05-01', `2026-05-${day}`),
+    );
+    const yes = (tab: typeof page) => tab.getByRole('button', {name: 'Yes，导入数据'});
+    await Promise.all([drop(page, 'a.gpx', runs[0]), drop(other, 'b.gpx', runs[1])]);
+    await Promise.all([yes(page).waitFor(), yes(other).waitFor()]);
+    await Promise.all([yes(page).click(), yes(other).click()]);
+    for (const tab of [page, other]) {
+      await expect(tab.getByRole('heading', {name: `2026-05-${day}`})).toBeVisible();
+      await tab.getByRole('button', {name: '返回'}).click();
+    }
+  }
+  await page.reload();
+  await page.getByRole('tab', {name: '数据'}).click();
+  await expect(page.getByRole('button', {name: /滨江 & 外滩/})).toHaveCount(8);
 });

@@ -1,6 +1,12 @@
 import {copyJson, isEmpty} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
-import {GetRunDetail, type SaveCode, toStoredSummary} from '@/shell/LocalStore';
+import {
+  DamagedDocumentError,
+  GetRunDetail,
+  keepAside,
+  type SaveCode,
+  toStoredSummary,
+} from '@/shell/LocalStore';
 import {saveSettings} from '@/shell/settings';
 import type {StoredList} from '@/shell/storedList';
 import type {RunSummary, Shoe, StoredRunDetail} from '@/types/run';
@@ -50,7 +56,10 @@ export async function setRun(key: string | number, run: AnyRun): Promise<RunAnsw
   return inTurn<RunAnswer>({code: -3, key: name}, async () => {
     const isItsKey = isRunKey(name) && canMakeKey(changed) && getKey({...changed, key: name}) === name;
     if (!isItsKey) return {code: -1, key: name};
-    const stored = await readStored(name).catch(() => null);
+    const stored = await readStored(name).catch(async error => {
+      if (error instanceof DamagedDocumentError) await keepAside(name, await GetRunDetail(name));
+      return null;
+    });
     return put(changed, name, stored ? [stored] : []);
   });
 }

@@ -52,8 +52,9 @@ export async function newestList(): Promise<RunSummary[]> {
   const keys = await getAllKeys();
   const {config} = GlobalState;
   const lost = recoverCounters(keys);
-  if (!config.storage_key_all_run && lost.storage_key_all_run) {
-    // The settings, which name the place of the list, couldn't be read.
+  const isNewer = Number(lost.storage_key_no ?? 0) > Number(config.storage_key_no || 0);
+  if (lost.storage_key_all_run && (!config.storage_key_all_run || isNewer)) {
+    // The settings, which name the place of the list, couldn't be read, or another tab has moved it on.
     changeSettings(lost);
     return newestList();
   }

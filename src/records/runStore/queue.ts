@@ -1,3 +1,4 @@
+import {acrossTabs} from '@/platform/acrossTabs';
 import {showMessage} from '@/platform/message';
 import {DamagedDocumentError, StoreReadError} from '@/shell/LocalStore';
 import {makeQueue} from '@/shell/queue';
@@ -6,7 +7,7 @@ const wait = makeQueue();
 
 /** One change after the other; `whenUnread` is the answer when what it needs to know can't be read. */
 export function inTurn<Answer>(whenUnread: Answer, change: () => Promise<Answer>): Promise<Answer> {
-  return wait(change).catch(error => {
+  return wait(() => acrossTabs('runs', change)).catch(error => {
     // The store itself has told of a failed read.
     if (error instanceof StoreReadError) return whenUnread;
     if (!(error instanceof DamagedDocumentError)) throw error;

@@ -158,6 +158,18 @@ test('a run stored while the settings could not be read is in the list later on'
   expect(await expectAgreement()).toHaveLength(2);
 });
 
+test('a run is found in the list that another tab has moved on', async () => {
+  await addRun(run(day(1)));
+  await rebuildList();
+  const before = {...GlobalState.config};
+  await rebuildList();
+  const {storage_key_all_run, storage_key_no} = GlobalState.config;
+  Object.assign(GlobalState.config, before);
+  await addRun(run(day(2)));
+  Object.assign(GlobalState.config, {storage_key_all_run, storage_key_no});
+  expect(await expectAgreement()).toHaveLength(2);
+});
+
 describe('a rebuild', () => {
   const config = 'STORAGE_KEY_CONFIG_SPEED_1';
 
@@ -221,6 +233,26 @@ test.each(['', '[{"kn":"ti'])('a list that reads %j comes back with the next run
   await kv.set([['STORAGE_KEY_ALL_RUN_1', text]]);
   await addRun(run(day(4)));
   expect((await readList()).map(row => row.date.slice(-1))).toEqual(['4', '3', '2', '1']);
+});
+
+test('on a full disk a run can be deleted, which makes room for its list', async () => {
+  for (const date of [1, 2]) await addRun(run(day(date)));
+  const {remove} = kv;
+  let isFull = true;
+  failWrites(() => isFull);
+  vi.spyOn(kv, 'remove').mockImplementation(keys => {
+    isFull = false;
+    return remove(keys);
+  });
+  expect((await removeRun(day(1))).code).toBe(0);
+  expect(showMessage).not.toHaveBeenCalled();
+  expect(await expectAgreement()).toHaveLength(1);
+});
+
+test('a whole run may take the place of a damaged one, whose text is kept', async () => {
+  await kv.set([[String(day(1)), '{"kbn":"time","da']]);
+  expect(await SetRunDetailJson(day(1), run(day(1)))).toBe(0);
+  expect(await kv.get(`${day(1)}_damaged_1`)).toBe('{"kbn":"time","da');
 });
 
 test('a row without a run keeps nobody from storing the run', async () => {

@@ -34,7 +34,8 @@ export async function saveRuns({runs = [], list, shoes}: RunChanges): Promise<Sa
   const documents = [...runs];
   if (list) documents.push([allRunsKey(), JSON.stringify(list.map(toStoredSummary))]);
   if (shoes) documents.push([SHOES, JSON.stringify(shoes)]);
-  const code = await saveAll(documents);
+  const onlyRemoves = runs.length > 0 && runs.every(([, text]) => !text);
+  const code = await saveAll(documents, onlyRemoves);
   if (code === 0 && list) SetAllRunResult(list.slice(0, GlobalState.ShortResultCount), true);
   return code;
 }

@@ -85,9 +85,9 @@ export function isTooLong(text: string): boolean {
 
 /**
  * Stores all documents or none; the empty text removes one. Nothing is written over a document that couldn't be read:
- * that waits until a read succeeds.
+ * that waits until a read succeeds. On a full disk `makesRoom` removes first what is to go, for good.
  */
-export async function saveAll(documents: Documents): Promise<SaveCode> {
+export async function saveAll(documents: Documents, makesRoom = false): Promise<SaveCode> {
   const keys = documents.map(([key]) => key);
   return inTurn(keys, async () => {
     const kept = documents.find(([key, text]) => text && unread.has(key))?.[0];
@@ -97,7 +97,11 @@ export async function saveAll(documents: Documents): Promise<SaveCode> {
       return -3;
     }
     try {
-      await kv.set(documents);
+      await kv.set(documents).catch(async error => {
+        if (!makesRoom || !isDiskFull(error)) throw error;
+        await kv.remove(documents.filter(([, text]) => !text).map(([key]) => key));
+        await kv.set(documents);
+      });
       for (const key of keys) unread.delete(key);
       return 0;
     } catch (error) {
@@ -107,9 +111,10 @@ export async function saveAll(documents: Documents): Promise<SaveCode> {
   });
 }
 
+const isDiskFull = (error: unknown) => /disk is full|quota/i.test(reasonOf(error));
+
 export function tellSaveError(key: string, error: unknown) {
-  const reason = reasonOf(error);
-  showMessage(`${key} save error: ${/disk is full|quota/i.test(reason) ? DISK_FULL : reason}`);
+  showMessage(`${key} save error: ${isDiskFull(error) ? DISK_FULL : reasonOf(error)}`);
 }
 
 export async function removeItem(key: Key): Promise<SaveCode> {
@@ -140,7 +145,7 @@ export async function getAllKeys(): Promise<string[]> {
 }
 
 /** Keeps a damaged text under a free name beside it. Until that is done nothing is written over it. */
-async function keepAside(key: string, text: string) {
+export async function keepAside(key: string, text: string) {
   unread.set(key, false);
   for (let count = 1; ; count++) {
     const name = `${key}_damaged_${count}`;
