@@ -55,10 +55,15 @@ test('a free run as a fartlek, with corrected times and distances', async ({page
   await expect(time).toContainText('16:30');
   await expect(time).toContainText('休 0:10');
 
-  // Going back drops what was typed, for good.
+  // What the runner drops on the way back is gone for good.
   await button(page, '编辑').click();
   await times.first().fill('900');
   await page.goBack();
+  await expect(page.getByRole('dialog')).toContainText('不能超过原来的跑步时间+休息时间');
+  await button(page, '确定').click();
+  await times.first().fill('105');
+  await page.goBack();
+  await button(page, 'No').click();
   await page.getByRole('button', {name: /^操场/}).click();
   await button(page, '编辑').click();
   await button(page, '保存').click();

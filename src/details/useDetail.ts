@@ -90,12 +90,13 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     if (await save()) showMessage(done);
   }
 
-  useBeforeLeaving(isEditing, leave =>
+  useBeforeLeaving(isEditing, leave => {
+    if (!finishTyping()) return;
     showMessage('\r\n正在编辑，要保存修改么？\r\n', [
       {text: 'No', onPress: leave},
       {text: 'Yes，保存', onPress: async () => (await save()) && leave()},
-    ]),
-  );
+    ]);
+  });
 
   /** Deletes the run with its corrections, about which nobody is asked then. Answers whether it is gone. */
   async function remove(): Promise<boolean> {
