@@ -20,6 +20,7 @@ const MAY_IMPORT = {
   runs: `${BASE} plans maps details heartrate`,
   data: BASE,
   tools: `${BASE} plans`,
+  calculators: `${BASE} tools`,
   start: `${BASE} plans results data tools`,
 };
 

@@ -1,3 +1,4 @@
+import {calculatorScreens} from '@/calculators/screens';
 import {cloudScreens} from '@/cloud/screens';
 import {detailScreens} from '@/details/screens';
 import {editorScreens} from '@/editors/screens';
@@ -23,5 +24,6 @@ export const screens = (
     {resultScreens}
     {detailScreens}
     {toolScreens}
+    {calculatorScreens}
   </>
 );

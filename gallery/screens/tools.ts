@@ -33,7 +33,16 @@ const typed = {
   age: '38',
 };
 
-export const stored: Stored = {STORAGE_KEY_TOOL_LIST_DATA_1: typed};
+export const stored: Stored = {
+  STORAGE_KEY_TOOL_LIST_DATA_1: typed,
+  STORAGE_TIME_LIST_KEY_1: {
+    timeList: [
+      {name: 'MagicMile', full: '3:59:59', half: '1:50:46', tenK: '50:19', fiveK: '23:36'},
+      {name: 'RiegelTime', full: '3:27:01', half: '1:39:17', tenK: '45:00', fiveK: '21:35'},
+      {name: 'MAF', full: '3:42:15', half: '', tenK: '', fiveK: '22:46'},
+    ],
+  },
+};
 
 const tool = (description: string) => ({params: {description, from: 'TOOL_LIST' as const}});
 
@@ -43,6 +52,9 @@ export const pictures: Picture[] = [
     name: '工具',
     params: {screen: '工具', params: {processJson: {kbn: 'null', state: null, props: null}}},
   },
+  {screen: 'Time_All', ...tool('预测成绩汇总')},
+  {screen: 'TrackSec2Pace', ...tool('跑道秒数⇒配速')},
+  {screen: 'FreePaceTable', params: {}, act: page => page.getByRole('tab', {name: '目标成绩⇒配速'}).click()},
   {screen: 'Weight', ...tool('预测成绩之1 体重和温度变化')},
   {screen: 'MagicMile', ...tool('预测成绩之2 Mile公式')},
   {screen: 'Time_3k', ...tool('预测成绩之3 3K公式')},

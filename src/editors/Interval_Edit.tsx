@@ -146,6 +146,18 @@ export function Interval_Edit({navigation, route: {params}}: ScreenProps<'Interv
       <AppTitle
         title="编辑训练计划"
         back={!disabled && {}}
+        next2={
+          !midRun && {
+            icon: 'MaterialCommunityIcons/timetable',
+            label: '参考配速',
+            onPress: () =>
+              navigation.navigate('FreePaceTable', {
+                name: 'FreePaceTable',
+                description: '训练配速',
+                from: 'Interval_Edit',
+              }),
+          }
+        }
         next={
           !midRun && {icon: 'Entypo/help', label: '帮助', onPress: () => showMessage(HELP, [{text: 'OK'}])}
         }

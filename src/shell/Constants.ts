@@ -44,6 +44,9 @@ export const HELP_URL = process.env.EXPO_PUBLIC_HELP_URL ?? '';
 export const TTS_URL = process.env.EXPO_PUBLIC_TTS_URL ?? '';
 export const VERSION_URL = process.env.EXPO_PUBLIC_VERSION_URL ?? '';
 export const TENCENT_URL = process.env.EXPO_PUBLIC_TENCENT_URL ?? '';
+/** Who may run the Boston Marathon, and which races count for it. */
+export const BQ_QUALIFY_URL = process.env.EXPO_PUBLIC_BQ_QUALIFY_URL ?? '';
+export const AIMS_DIRECTORY_URL = process.env.EXPO_PUBLIC_AIMS_DIRECTORY_URL ?? '';
 export const AMAP_WEB_KEY = process.env.EXPO_PUBLIC_AMAP_WEB_KEY ?? '';
 export const AMAP_WEB_URL = process.env.EXPO_PUBLIC_AMAP_WEB_URL || 'https://restapi.amap.com';
 export const ADMIN_1_ID = process.env.EXPO_PUBLIC_ADMIN_1_ID ?? '';

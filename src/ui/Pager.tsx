@@ -7,6 +7,7 @@ type PagerProps = {
   inFront: number;
   /** Takes the page that was swiped to the front; without it nothing can be swiped. */
   onSwipe?: (page: number) => void;
+  makesAll?: boolean;
 };
 
 /** One page at a time. */
@@ -20,8 +21,8 @@ function useMade(inFront: number, beside: number) {
   return made;
 }
 
-function StillPages({pages, inFront}: PagerProps) {
-  const made = useMade(inFront, 0);
+function StillPages({pages, inFront, makesAll = false}: PagerProps) {
+  const made = useMade(inFront, makesAll ? pages.length : 0);
   return pages.map(
     (page, index) =>
       made.has(index) && (
@@ -33,8 +34,8 @@ function StillPages({pages, inFront}: PagerProps) {
   );
 }
 
-function SwipedPages({pages, inFront, onSwipe}: Required<PagerProps>) {
-  const made = useMade(inFront, 1);
+function SwipedPages({pages, inFront, onSwipe, makesAll}: PagerProps & {onSwipe: (page: number) => void}) {
+  const made = useMade(inFront, makesAll ? pages.length : 1);
   const scroll = useRef<ScrollView>(null);
   const shown = useRef(inFront);
   const [width, setWidth] = useState(useWindow().width);

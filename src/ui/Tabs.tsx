@@ -15,10 +15,19 @@ type TabsProps = {
   canSwipe?: boolean;
   /** The bar lies under the pages. */
   barBelow?: boolean;
+  /** All pages are made at once. */
+  makesAll?: boolean;
 };
 
 /** Pages with a bar of their titles. A page is made when it first comes to the front, and keeps its state from then on. */
-export function Tabs({tabs, first = 0, onChange, canSwipe = false, barBelow = false}: TabsProps) {
+export function Tabs({
+  tabs,
+  first = 0,
+  onChange,
+  canSwipe = false,
+  barBelow = false,
+  makesAll = false,
+}: TabsProps) {
   const [chosen, setChosen] = useState(first);
   const inFront = Math.min(chosen, tabs.length - 1);
 
@@ -31,7 +40,12 @@ export function Tabs({tabs, first = 0, onChange, canSwipe = false, barBelow = fa
   return (
     <View style={[styles.tabs, barBelow && styles.upsideDown]}>
       <TabBar titles={tabs.map(({title}) => title)} inFront={inFront} onChoose={choose} />
-      <Pager pages={tabs.map(({page}) => page)} inFront={inFront} onSwipe={canSwipe ? choose : undefined} />
+      <Pager
+        pages={tabs.map(({page}) => page)}
+        inFront={inFront}
+        onSwipe={canSwipe ? choose : undefined}
+        makesAll={makesAll}
+      />
     </View>
   );
 }

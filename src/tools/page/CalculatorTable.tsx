@@ -27,8 +27,9 @@ export function CalculatorTable({table: {title, head, rows}, ...shown}: Calculat
         </View>
       );
     }
-    const {text, isMarked, explain} = typeof cell === 'string' ? {text: cell} : cell;
-    if (!explain) return <Text style={[styles.cell, isMarked && styles.marked, {fontSize}]}>{text}</Text>;
+    const {text, isMarked, isBold, explain} = typeof cell === 'string' ? {text: cell} : cell;
+    const look = [styles.cell, isBold && styles.bold, isMarked && styles.marked, {fontSize}];
+    if (!explain) return <Text style={look}>{text}</Text>;
     return (
       <Pressable
         role="button"
@@ -70,6 +71,7 @@ const styles = StyleSheet.create({
   title: {padding: space.xs, textAlign: 'center', color: palette.heading},
   pieces: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center'},
   cell: {paddingVertical: 3, textAlign: 'center', color: palette.ink},
+  bold: {color: palette.heading, fontWeight: '700'},
   marked: {color: palette.accent, fontWeight: '700'},
   link: {minHeight: TOUCH, justifyContent: 'center'},
   explained: {color: palette.accent, textDecorationLine: 'underline'},

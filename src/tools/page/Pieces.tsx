@@ -25,6 +25,9 @@ function nameOf(pieces: readonly Piece[], at: number, label?: string) {
   return `${before.replace('\n', '')} ${textBeside(pieces[at + 1])}`.trim();
 }
 
+/** The room for a row's name, in characters. */
+const LABEL = 5.2;
+
 /** Longer than any unit. */
 const LONG = 6;
 const isShort = (piece: Piece) => typeof piece === 'string' && piece.trim().length < LONG;
@@ -60,7 +63,7 @@ function OnePiece({piece, label, name, ...shown}: PartProps<Piece> & {label?: st
   if ('field' in piece) return <TypedText piece={piece} name={piece.label ?? name} {...shown} />;
   if ('choice' in piece) return <Options piece={piece} {...shown} />;
   if ('result' in piece) return <Label text={piece.result} isResult />;
-  if ('list' in piece) return <List piece={piece} name={label ?? name} {...shown} />;
+  if ('list' in piece) return <List piece={piece} name={piece.label ?? label ?? name} {...shown} />;
   return <Eraser piece={piece} name={`清除${label ?? ''}`} {...shown} />;
 }
 
@@ -71,7 +74,7 @@ const Label = ({text, isResult}: {text: string; isResult?: boolean}) => (
 );
 
 function TypedText({piece, name, texts, actions}: PartProps<Field> & {name: string}) {
-  const {field, digits, takes, hint, isLocked} = piece;
+  const {field, digits, takes, hint, isLocked, empties} = piece;
   const fontSize = useFontSize()(14);
   const text = texts[field] ?? '';
   return (
@@ -83,7 +86,9 @@ function TypedText({piece, name, texts, actions}: PartProps<Field> & {name: stri
       inputMode={takes === 'text' ? 'text' : takes === 'decimals' ? 'decimal' : 'numeric'}
       // The limit is for fingers: a calculation may have put more into the field.
       maxLength={Math.max(digits, text.length)}
-      onChangeText={typed => actions.type({[field]: takes ? typed : delNoNumber(typed)})}
+      onChangeText={typed =>
+        actions.type({[field]: takes ? typed : delNoNumber(typed), ...(empties && {[empties]: ''})})
+      }
       onFocus={() => actions.enter(piece)}
       onBlur={event => {
         if (!Object.values(BUTTONS).includes(pressedInstead(event))) actions.leave();
@@ -114,7 +119,8 @@ type ListPiece = Extract<Piece, {list: string}>;
 function List({piece: {list, options}, name, texts, actions}: PartProps<ListPiece> & {name: string}) {
   const longest = Math.max(...options.map(option => option.length));
   const fontSize = useFontSize()(13);
-  const width = Math.min(useWindow().width - 110, 40 + longest * fontSize * 0.6);
+  const room = useWindow().width - LABEL * fontSize - 4 * space.s;
+  const width = Math.min(room, 40 + longest * fontSize * 0.6);
   return (
     <DropDown
       label={name}
@@ -146,7 +152,7 @@ const Eraser = ({piece: {erase, onErase}, name, actions}: PartProps<ErasePiece> 
 type RowsProps = {rows: readonly Row[]; texts: Texts; actions: CalculatorActions};
 
 export const Rows = ({rows, ...shown}: RowsProps) => {
-  const width = useFontSize()(13) * 5.2;
+  const width = useFontSize()(13) * LABEL;
   return rows.map(({label, pieces}, at) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
     <View key={at} style={styles.row}>

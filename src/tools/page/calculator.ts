@@ -21,6 +21,8 @@ export type Field = {
   isLocked?: boolean;
   /** Nothing is calculated when it is left. */
   isQuiet?: boolean;
+  /** Another field, which typing here empties. */
+  empties?: string;
   /** What stands there when it is left empty. */
   otherwise?: string;
   /** Takes what was typed when the field is left, and answers what is wrong with it. */
@@ -39,7 +41,7 @@ export type Piece =
   | Field
   | Choice
   | {result: string}
-  | {list: string; options: readonly string[]}
+  | {list: string; options: readonly string[]; label?: string}
   /** Empties fields. */
   | {erase: readonly string[]; onErase?: () => void};
 
@@ -47,7 +49,9 @@ export type Row = {label?: string; pieces: readonly Piece[]};
 
 /** A text; one that is marked, or that explains itself when it is touched; or a part of the form. */
 export type Cell =
-  string | {text: string; isMarked?: boolean; explain?: () => string} | {pieces: readonly Piece[]};
+  | string
+  | {text: string; isMarked?: boolean; isBold?: boolean; explain?: () => string}
+  | {pieces: readonly Piece[]};
 
 export type Table = {title?: string; head: readonly string[]; rows: readonly (readonly Cell[])[]};
 

@@ -1,6 +1,6 @@
 import {parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
 import type {ToolKey} from '@/shell/presets/toolData';
-import type {Field, Piece, Texts} from './calculator';
+import type {Field, Piece, Row, Texts} from './calculator';
 
 /** What the rules of the calculators have in common. */
 
@@ -27,6 +27,9 @@ export const fixed = (value: number, decimals: number) =>
 /** A time or a pace. One below zero can't be run and counts as none. */
 export const clock = (seconds: number) => (seconds < 0 ? '' : ToPaceFormat(exact(seconds)));
 
+/** "3:30:00 @ 4:59"; in a narrow column the pace goes into the next line, with its sign. */
+export const withPace = (time: string, pace: string) => `${time} @\u00a0${pace}`;
+
 const isTime = (seconds: number) => seconds >= 0 && Number.isFinite(seconds);
 /** The mean of several methods. There is none when one of them has no time. */
 export const mean = (times: readonly number[]) =>
@@ -46,15 +49,26 @@ export const secondsOf = (texts: Texts, name = 'input', end = '') =>
 export const isTyped = (texts: Texts, name = 'input') =>
   ['hours', 'minutes', 'seconds'].some(part => texts[`${name}_${part}`]);
 
-type TimeFields = {hours?: string | false; second?: string; end?: string} & Partial<Field>;
+type TimeFields = {
+  hours?: string | false;
+  hourDigits?: number;
+  second?: string;
+  end?: string;
+} & Partial<Field>;
 
 /** Fields for a time, each with its unit. */
 export function timeFields(
   name = 'input',
-  {hours = '小时', second = '秒', end = '', ...more}: TimeFields = {},
+  {hours = '小时', hourDigits = 2, second = '秒', end = '', ...more}: TimeFields = {},
 ): Piece[] {
-  const field = (part: string) => ({field: `${name}_${part}${end}`, digits: 2, ...more});
-  return [...(hours ? [field('hours'), hours] : []), field('minutes'), '分', field('seconds'), second];
+  const field = (part: string, digits = 2) => ({field: `${name}_${part}${end}`, digits, ...more});
+  return [
+    ...(hours ? [field('hours', hourDigits), hours] : []),
+    field('minutes'),
+    '分',
+    field('seconds'),
+    second,
+  ];
 }
 
 /** The best times that all calculators share, by their distance in kilometres. */
@@ -81,3 +95,17 @@ export function bestTimeKeys(km: string): Record<string, ToolKey | ''> {
     input_seconds: key('seconds'),
   };
 }
+
+/** The choice that many calculators share. */
+export const SEX_ROW: Row = {
+  label: '性别',
+  pieces: [
+    {
+      choice: 'sex',
+      options: [
+        ['man', '男'],
+        ['woman', '女'],
+      ],
+    },
+  ],
+};

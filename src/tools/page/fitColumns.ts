@@ -1,7 +1,7 @@
 /** Chinese characters, and all that is as wide. */
 const WIDE = /[\u2e80-\uffff@]/u;
-const NARROW = 0.58;
-const GAP = 0.8;
+const NARROW = 0.6;
+const GAP = 0.9;
 /** Longer texts may go into a second line, as long as no number is torn apart. */
 const LINE = 5;
 

@@ -23,7 +23,7 @@ function ofCell(cell: Cell): string {
 export function tableOf<Found>(calculator: Calculator<Found>, typed: Texts, table = 0): string[] {
   const texts = filled(calculator, typed);
   const {rows = []} = calculator.tables?.(texts, calculator.calculate(texts)?.found)[table] ?? {};
-  return rows.map(cells => cells.map(ofCell).join(' ').trim());
+  return rows.map(cells => cells.map(ofCell).join(' ').replaceAll('\u00a0', ' ').trim());
 }
 
 /** All that a page shows. */

@@ -1,6 +1,6 @@
 import {GetSecondByTime} from '@/shell/CommonUtil';
 import type {Calculator, Piece, Texts} from '../page/calculator';
-import {bestTimeKeys, clock, decimal, FULL, HALF, secondsOf, timeFields} from '../page/figures';
+import {bestTimeKeys, clock, decimal, FULL, HALF, secondsOf, timeFields, withPace} from '../page/figures';
 
 type Found = {pace: string; rows: string[][]};
 
@@ -41,13 +41,13 @@ function calculate(texts: Texts, before?: Found) {
     const cool = (a * metres) / ((fitness * oldWeight) / weight + b);
     return clock(60 * (cool + heat(cool, newDegrees)));
   }
-  const withPace = (time: string) => `${time} @ ${clock((GetSecondByTime(time) / metres) * 1000)}`;
+  const cell = (time: string) => withPace(time, clock((GetSecondByTime(time) / metres) * 1000));
 
   const lighter = newWeight > LIGHTEST ? [0, 1, 2, 3, 4, 5].map(less => newWeight - less) : [];
   const rows = lighter.map(weight => [
     `${Number(weight.toFixed(2))} kg`,
-    withPace(byWeight(weight)),
-    withPace(byBoth(weight)),
+    cell(byWeight(weight)),
+    cell(byBoth(weight)),
   ]);
   return {
     found: {pace: clock((60 * minutes * 1000) / metres), rows},
@@ -94,7 +94,10 @@ export const Weight: Calculator<Found> = {
         },
       ],
     },
-    {label: '最好成绩', pieces: [...timeFields(), '配速', {result: found?.pace ?? ''}]},
+    {
+      label: '最好成绩',
+      pieces: [...timeFields('input', {hourDigits: 1}), '配速', {result: found?.pace ?? ''}],
+    },
     {label: '当时', pieces: condition('old')},
     {label: '现在', pieces: condition('new')},
   ],
