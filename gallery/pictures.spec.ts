@@ -1,5 +1,6 @@
 import {readdirSync} from 'node:fs';
 import {test as base, type Page} from '@playwright/test';
+import {withStrap} from '../e2e/strap';
 import {serveTiles} from '../e2e/tiles';
 import {openApp, show, TODAY, unroll} from './app';
 import {type Fault, findFaults} from './faults';
@@ -28,6 +29,7 @@ const test = base.extend<object, {phones: Page[]; table: Page}>({
         const page = await context.newPage();
         page.setDefaultTimeout(5000);
         await page.clock.install({time: TODAY});
+        await withStrap(page);
         return page;
       };
       await use(await Promise.all(PHONES.map(open)));

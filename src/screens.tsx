@@ -2,6 +2,7 @@ import {calculatorScreens} from '@/calculators/screens';
 import {cloudScreens} from '@/cloud/screens';
 import {detailScreens} from '@/details/screens';
 import {editorScreens} from '@/editors/screens';
+import {heartRateScreens} from '@/heartrate/screens';
 import {mapScreens} from '@/maps/screens';
 import {planScreens} from '@/plans/screens';
 import {resultScreens} from '@/results/screens';
@@ -21,6 +22,7 @@ export const screens = (
     {mapScreens}
     {editorScreens}
     {runScreens}
+    {heartRateScreens}
     {resultScreens}
     {detailScreens}
     {toolScreens}

@@ -22,6 +22,20 @@ async function runOnMap(page: Page) {
   await page.getByRole('button', {name: '地图', exact: true}).click();
 }
 
+/** The same with a chest strap. */
+async function runWithStrap(page: Page) {
+  await page.getByRole('button', {name: '关闭'}).click();
+  await page.getByRole('button', {name: '心率'}).click();
+  await page.getByRole('button', {name: '搜索蓝牙'}).click();
+  await page.clock.runFor(1100);
+  await page.getByRole('button', {name: '开始训练'}).click();
+  await page.clock.runFor(90_000);
+  // He stands still.
+  await page.getByRole('button', {name: '确定'}).click();
+}
+
+const withHeartRate = {heartRate_running: true};
+
 export const pictures: Picture[] = [
   {screen: 'Time_Add', params: target},
   {screen: 'Time_Run', params: target},
@@ -34,6 +48,18 @@ export const pictures: Picture[] = [
   },
   {screen: 'Time_Run', name: '跑步中 地图', params: {...target, ...lakeRoute, showMap: true}, act: run},
   {screen: 'Interval_Run', name: '跑步中 地图', params: workout, act: runOnMap},
+  {screen: 'Time_Run', name: '心率', params: target, settings: withHeartRate, act: runWithStrap},
+  {
+    screen: 'Time_Run',
+    name: '心率区间',
+    params: target,
+    settings: withHeartRate,
+    act: async page => {
+      await runWithStrap(page);
+      await page.getByRole('button', {name: '心率'}).click();
+    },
+  },
   {screen: 'Interval_Run', params: workout},
   {screen: 'Interval_Run', name: '跑步中', params: workout, act: run},
+  {screen: 'Interval_Run', name: '心率', params: workout, settings: withHeartRate, act: runWithStrap},
 ];

@@ -108,8 +108,12 @@ export const heartRate = {
   /** Opens the picker when a strap is wanted and none is remembered. */
   offerStraps() {
     if (source !== 'BLE' || needsTap || heartRateStraps.rows().length > 0) return;
-    heartRate.openPicker();
-    strap.search();
+    // An iPhone shows no popup while another one is still closing.
+    setTimeout(() => {
+      if (source !== 'BLE') return;
+      heartRate.openPicker();
+      strap.search();
+    }, 600);
   },
 };
 

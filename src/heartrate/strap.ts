@@ -48,6 +48,8 @@ export class StrapKeeper {
   private state: StrapState = {...IDLE, errorMsg: '', deviceList: []};
   private bluetooth: BluetoothState | undefined;
   private isWanted = false;
+  /** Asked for before it was known whether there is Bluetooth. */
+  private isSearchDue = false;
   private readonly told = new Set<BluetoothState>();
   private readonly found = new Map<string, Strap>();
   /** Those that the runner has disconnected. */
@@ -96,8 +98,10 @@ export class StrapKeeper {
   private follow(state: BluetoothState) {
     if (state === this.bluetooth) return;
     this.bluetooth = state;
+    const isSearchDue = this.isSearchDue;
+    this.isSearchDue = false;
     if (state === 'on') {
-      this.tryNext();
+      isSearchDue ? this.search() : this.tryNext();
       return;
     }
     if (this.state.status === 'monitoring') this.lose(this.state.connectId);
@@ -132,7 +136,9 @@ export class StrapKeeper {
   }
 
   readonly search = () => {
-    if (this.endSearch || !this.isReady()) return;
+    if (this.endSearch) return;
+    this.isSearchDue = !this.bluetooth;
+    if (!this.isReady()) return;
     this.drop();
     this.found.clear();
     this.showStraps();

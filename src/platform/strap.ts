@@ -1,3 +1,4 @@
+import {Platform} from 'react-native';
 import {BleManager, ScanMode, State, type Subscription} from 'react-native-ble-plx';
 import {inTurn} from './inTurn';
 import {askPermission} from './permissions';
@@ -47,6 +48,9 @@ const textOf = (error: unknown) => (error instanceof Error ? error.message : Str
 
 /** Only a tap may look for straps. */
 export const needsTap = false;
+
+/** Android 11 and older find devices only for who may have the location. */
+export const searchNeedsLocation = !isIOS && Number(Platform.Version) < 31;
 
 /** Whether a strap can be linked without being looked for. */
 export const isKnown = (_id: string): boolean => true;

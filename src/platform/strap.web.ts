@@ -23,6 +23,8 @@ const chosen = new Map<string, Device>();
 /** Only a tap may look for straps. */
 export const needsTap = true;
 
+export const searchNeedsLocation = false;
+
 /** Whether a strap can be linked without being looked for. */
 export const isKnown = (id: string): boolean => chosen.has(id);
 

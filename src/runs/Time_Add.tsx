@@ -1,3 +1,4 @@
+import {useNavigation} from '@react-navigation/native';
 import {useRef, useState} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -8,6 +9,7 @@ import {useSettings} from '@/shell/settings';
 import type {HeartRateAlert} from '@/types/heartRate';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
+import {ButtonWithHelp} from '@/ui/ButtonWithHelp';
 import {GradientButton} from '@/ui/GradientButton';
 import {Popup} from '@/ui/Popup';
 import {ScrollView} from '@/ui/ScrollView';
@@ -98,13 +100,22 @@ export function Time_Add({navigation, route: {params}}: ScreenProps<'Time_Add'>)
 /** Outside this range the app speaks up during the run. */
 function HeartRateRange() {
   const {warnHR} = useSettings();
+  const navigation = useNavigation();
   const limit = ({enable, value}: HeartRateAlert) => (enable ? value : '---');
   return (
-    <Text size={14} style={styles.range}>
-      目标心率区间 {limit(warnHR.minHR)}
-      {'\u3000〜\u3000'}
-      {limit(warnHR.maxHR)}
-    </Text>
+    <View style={styles.heartRate}>
+      <Text size={14} style={styles.range}>
+        目标心率区间 {limit(warnHR.minHR)}
+        {'\u3000〜\u3000'}
+        {limit(warnHR.maxHR)}
+      </Text>
+      <ButtonWithHelp
+        icon="FontAwesome/heartbeat"
+        help="设置心率区间"
+        iconColor={palette.accent}
+        onPress={() => navigation.navigate('SetBpmZone', {description: '心率区间'})}
+      />
+    </View>
   );
 }
 
@@ -113,7 +124,8 @@ const BUTTON = 50;
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.surface},
   content: {padding: space.l, gap: space.l},
-  range: {color: color.topic.title},
+  heartRate: {flexDirection: 'row', alignItems: 'center', gap: space.s},
+  range: {flex: 1, color: color.topic.title},
   foot: {paddingHorizontal: space.l, paddingTop: space.m, gap: space.m},
   buttons: {flexDirection: 'row', gap: space.m},
   button: {flex: 1},

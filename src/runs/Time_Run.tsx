@@ -12,6 +12,7 @@ import type {RunView} from './engine';
 import {CountDown} from './screen/CountDown';
 import {ImportantSettings} from './screen/ImportantSettings';
 import {MapLayout} from './screen/MapLayout';
+import {RunHeartRate} from './screen/RunHeartRate';
 import {RunTitle} from './screen/RunTitle';
 import {useBackKeyInRun} from './screen/useBackKeyInRun';
 import {useLiveRun} from './screen/useLiveRun';
@@ -71,6 +72,7 @@ function Figures({run, onDetails}: {run: TimeRunState; onDetails: () => void}) {
         onDetails={onDetails}
         onMap={() => setView({showMap: true})}
       />
+      <RunHeartRate run={run} />
       <View style={styles.middle}>
         {mode === 'resting' ? <RestClock second={curSecond} /> : <LoopRuningData position="MID" {...slot} />}
       </View>

@@ -14,11 +14,24 @@ type PopupProps = {
   /** At most the app's window; as high as its content when left out. */
   width?: number;
   height?: number;
+  /** Lies at the lower edge of the window, where the thumb is. */
+  atBottom?: boolean;
+  /** A button beside the title. */
+  corner?: ReactNode;
   children: ReactNode;
 };
 
 /** A box over the screen. */
-export function Popup({visible, title, onClose, width = 290, height, children}: PopupProps) {
+export function Popup({
+  visible,
+  title,
+  onClose,
+  width = 290,
+  height,
+  atBottom,
+  corner,
+  children,
+}: PopupProps) {
   const window = useWindow();
   const keyboard = useKeyboardHeight();
   // react-native-web keeps a place in the page even for a closed one.
@@ -31,7 +44,7 @@ export function Popup({visible, title, onClose, width = 290, height, children}: 
   };
   return (
     <Modal transparent animationType="fade" onRequestClose={onClose ?? (() => {})}>
-      <View style={[styles.screen, {paddingBottom: keyboard}]}>
+      <View style={[styles.screen, atBottom && styles.low, {paddingBottom: keyboard}]}>
         <Pressable aria-hidden tabIndex={-1} disabled={!onClose} onPress={onClose} style={styles.outside} />
         <View style={[styles.box, size]}>
           {title && (
@@ -39,6 +52,7 @@ export function Popup({visible, title, onClose, width = 290, height, children}: 
               <Text title role="heading" numberOfLines={1} style={styles.title}>
                 {title}
               </Text>
+              {corner && <View style={styles.corner}>{corner}</View>}
               {onClose && (
                 <Pressable role="button" aria-label="关闭" onPress={onClose} style={styles.close}>
                   <Icon name="MaterialCommunityIcons/close-circle-outline" size={30} color={palette.muted} />
@@ -55,10 +69,12 @@ export function Popup({visible, title, onClose, width = 290, height, children}: 
 
 const styles = StyleSheet.create({
   screen: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  low: {justifyContent: 'flex-end'},
   outside: {position: 'absolute', inset: 0, backgroundColor: palette.shade},
   box: {borderRadius: 12, overflow: 'hidden', backgroundColor: palette.surface},
   head: {height: TOUCH + space.xs, justifyContent: 'center'},
   title: {marginHorizontal: TOUCH + space.xs, textAlign: 'center', fontSize: 17},
+  corner: {position: 'absolute', left: space.xs},
   close: {
     position: 'absolute',
     right: space.xs,

@@ -11,6 +11,7 @@ import {metricsOf} from '../cells/metrics';
 import {RestClock} from '../cells/RestClock';
 import {RuningDataBigTime} from '../cells/RuningData';
 import {currentLap, figuresOf, nextLap, type PlanRunState, planLines, restClock} from '../planRun';
+import {RunHeartRate} from '../screen/RunHeartRate';
 
 type PlanRunFiguresProps = {
   run: PlanRunState;
@@ -29,6 +30,7 @@ export function PlanRunFigures({run, controls}: PlanRunFiguresProps) {
   return (
     <>
       {!gpsMode && isTreadmill && <TreadmillSpeeds run={run} />}
+      <RunHeartRate run={run} />
       <View style={styles.middle}>
         {mode === 'resting' ? (
           <RestClock second={restClock(run)} />

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
+import {heartRate} from '@/heartrate/heartRate';
 import {Popup} from '@/ui/Popup';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
@@ -10,7 +11,10 @@ const SHOWN_FOR = 10_000;
 /** Tells a runner who opens a run what the app will do by itself; goes at a touch, or after a while. */
 export function ImportantSettings({message}: {message: string}) {
   const [isShown, setIsShown] = useState(true);
-  const hide = () => setIsShown(false);
+  const hide = () => {
+    setIsShown(false);
+    heartRate.offerStraps();
+  };
 
   useEffect(() => {
     const timer = setTimeout(hide, SHOWN_FOR);

@@ -1,0 +1,19 @@
+import type {Picture} from '../picture';
+
+const straps = [
+  {id: 'C0:11:22:33:44:55', name: 'Belt 7'},
+  {id: 'C0:11:22:33:44:66', name: 'Watch'},
+];
+
+export const pictures: Picture[] = [
+  {screen: 'BlueTooth', params: {description: '蓝牙心率设备'}},
+  {
+    screen: 'BlueTooth',
+    name: '选择设备',
+    params: {description: '蓝牙心率设备'},
+    stored: {STORAGE_KEY_BLE_DEVICE_1_: straps},
+    press: ['心率'],
+  },
+  {screen: 'SetBpmZone', params: {description: '心率区间'}},
+  {screen: 'HeartRateHelp'},
+];

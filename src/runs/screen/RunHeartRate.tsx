@@ -1,0 +1,37 @@
+import {useState} from 'react';
+import {HeartRateWidget} from '@/heartrate/HeartRateWidget';
+import {RealZonePopup} from '@/heartrate/RealZonePopup';
+import {useSettings} from '@/shell/settings';
+import {settingsChanged} from '../liveRun';
+import type {LiveState} from '../liveState';
+
+type RunHeartRateProps = {
+  run: LiveState;
+  /** For a row of cells. */
+  simple?: boolean;
+  marginTop?: number;
+};
+
+/** The runner's heart rate; a tap shows how the run has been so far. */
+export function RunHeartRate({run, ...look}: RunHeartRateProps) {
+  const {heartRate_running, zone} = useSettings();
+  const [showRealZone, setRealZonePopup] = useState(false);
+  if (!heartRate_running) return null;
+  return (
+    <>
+      <HeartRateWidget
+        {...look}
+        onClick={() => setRealZonePopup(true)}
+        refreshCallbackBySetting={settingsChanged}
+      />
+      <RealZonePopup
+        zone={zone}
+        zoneCountRun={run.zoneCountRun}
+        zoneCountRest={run.zoneCountRest}
+        heartRateData={run.heartRateData}
+        visible={showRealZone}
+        onTouchOutside={() => setRealZonePopup(false)}
+      />
+    </>
+  );
+}
