@@ -1,7 +1,8 @@
 import {View} from 'react-native';
+import {RealZone} from '@/heartrate/RealZone';
 import {boxStyles} from '@/results/charts/boxStyles';
 import {ToPaceFormat} from '@/shell/CommonUtil';
-import type {HeartRateStats} from '@/types/heartRate';
+import type {HeartRateStats, HeartRateZone} from '@/types/heartRate';
 import {ResultTotals} from './ResultTotals';
 
 type HeartRateSummaryProps = {
@@ -9,6 +10,9 @@ type HeartRateSummaryProps = {
   stats: HeartRateStats;
   /** Seconds at the highest heart rate. */
   atHighest?: number;
+  zone: readonly HeartRateZone[];
+  /** Seconds in each zone. */
+  zoneCount?: readonly number[];
 };
 
 /** The heart rate of a whole run, or of all its rests. */
@@ -16,6 +20,8 @@ export const HeartRateSummary = ({
   title,
   stats: {average = '---', max, min = '---'},
   atHighest = 0,
+  zone,
+  zoneCount,
 }: HeartRateSummaryProps) => (
   <View style={boxStyles.box}>
     <ResultTotals
@@ -29,5 +35,6 @@ export const HeartRateSummary = ({
         {label: '最低', value: min},
       ]}
     />
+    {zoneCount && average !== '---' && <RealZone zone={zone} zoneCount={zoneCount} />}
   </View>
 );

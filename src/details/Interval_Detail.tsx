@@ -3,7 +3,7 @@ import {showMessage} from '@/platform/message';
 import {canDisFiveK, canDispGroup, getGoalRate} from '@/records/RunDataUtil';
 import {copyJson, ToPaceFormat} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
-import {saveSettings, useSettings} from '@/shell/settings';
+import {saveSettings} from '@/shell/settings';
 import type {PlanItem} from '@/types/plan';
 import type {ScreenProps} from '@/types/routes';
 import {Later} from '@/ui/Later';
@@ -24,8 +24,8 @@ export function Interval_Detail({
   navigation,
   route: {params},
 }: ScreenProps<'Interval_Detail' | 'Interval_Detail_2'>) {
-  const config = useSettings();
   const detail = useDetail('workout', params);
+  const {settings: config} = detail;
   const {run, edited, isPhotoing, refreshKey} = detail;
   const {planList = [], curNo = -1} = run;
   const laps = [...edited.laps];
@@ -64,9 +64,10 @@ export function Interval_Detail({
         laps={laps}
         table={table}
         isPhotoing={isPhotoing}
+        onHideHeartRate={detail.hideHeartRate}
       />
     ),
-    [run, refreshKey, isPhotoing],
+    [run, config.heartRate_result, refreshKey, isPhotoing],
   );
 
   const runAgain = () =>

@@ -1,11 +1,15 @@
-import {canParseGpxByDetail} from '@/records/RunDataUtil';
+import {HeartGraph} from '@/heartrate/HeartGraph';
+import {canParseGpxByDetail, getElapsedSecond} from '@/records/RunDataUtil';
 import {CadenceStepChart} from '@/results/charts/CadenceStepChart';
 import {Elevation} from '@/results/charts/Elevation';
 import {FastTime} from '@/results/charts/FastTime';
 import {OneDetailPaceChart} from '@/results/charts/OneDetailPaceChart';
 import {OneHandmadePaceChart} from '@/results/charts/OneHandmadePaceChart';
+import {recoveryZipHR} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
 import {useSettings} from '@/shell/settings';
 import type {Lap} from '@/types/run';
+import {color} from '@/ui/theme';
 import type {ResultDetailParams} from './detailParams';
 import {HeartRateSummary} from './HeartRateSummary';
 import type {LapKind, LapTable} from './lapTable';
@@ -16,13 +20,15 @@ type ResultChartsProps = {
   laps: readonly Lap[];
   table: LapTable;
   isPhotoing: boolean;
+  onHideHeartRate: () => void;
 };
 
 const HEIGHT = 180;
 
 /** What is drawn and worked out below a lap table. Give it a new key when the laps have changed. */
-export function ResultCharts({kind, run, laps, table, isPhotoing}: ResultChartsProps) {
-  const {from, gpsMode, polylines = [], planList = [], ele, ver, zoneCountRest = []} = run;
+export function ResultCharts({kind, run, laps, table, isPhotoing, onHideHeartRate}: ResultChartsProps) {
+  const {from, gpsMode, polylines = [], planList = [], ele, ver, zone = [], zoneCountRest = []} = run;
+  const elapsed = getElapsedSecond(run);
   const {totals, groups, fiveK, rests, canViewHeartRate} = table;
   const widget = {settings: useSettings(), isPhotoing};
   const chart = {...widget, resultList: laps, height: HEIGHT};
@@ -62,13 +68,33 @@ export function ResultCharts({kind, run, laps, table, isPhotoing}: ResultChartsP
         ))}
       {laps.length > 1 && <CadenceStepChart canClose gpsMode={!isWorkout && gpsMode} {...chart} />}
       {canViewHeartRate && (
-        <HeartRateSummary title="跑步心率" stats={totals.heartRate_run} atHighest={run.maxHeartSecond_run} />
+        <>
+          <HeartGraph
+            heartRateData={recoveryZipHR(elapsed, run, GlobalState.MAX_HEART_RATE_DATA_COUNT)}
+            zone={zone}
+            totalSecond={elapsed}
+            maxHRList={run.maxHRList}
+            isPhotoing={isPhotoing}
+            callbackOnSetting={onHideHeartRate}
+            borderWidth={1}
+            borderColor={color.zizDetail.border}
+          />
+          <HeartRateSummary
+            title="跑步心率"
+            stats={totals.heartRate_run}
+            atHighest={run.maxHeartSecond_run}
+            zone={zone}
+            zoneCount={run.zoneCountRun}
+          />
+        </>
       )}
       {canViewHeartRate && hasRested && (
         <HeartRateSummary
           title="休息心率"
           stats={totals.heartRate_rest}
           atHighest={run.maxHeartSecond_rest}
+          zone={zone}
+          zoneCount={run.zoneCountRest}
         />
       )}
       {gpsMode && polylines.length > 0 && canParseGpxByDetail(ver) && (

@@ -4,7 +4,6 @@ import {showMessage} from '@/platform/message';
 import {canDisFiveK_NoPace, DeleteAllGPX} from '@/records/RunDataUtil';
 import {boxStyles} from '@/results/charts/boxStyles';
 import {ToPaceFormat} from '@/shell/CommonUtil';
-import {useSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
 import {Later} from '@/ui/Later';
 import {DetailFrame} from './DetailFrame';
@@ -22,8 +21,8 @@ import {useDetail} from './useDetail';
 
 /** A free run, an imported one, or laps that were typed in. */
 export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time_Detail_2'>) {
-  const config = useSettings();
   const detail = useDetail('free', params);
+  const {settings: config} = detail;
   const {run, edited, isEditing, isPhotoing, refreshKey} = detail;
   const [isOnlyShowGroup, setIsOnlyShowGroup] = useState(false);
   const [isShowFartlet, setIsShowFartlet] = useState(false);
@@ -65,9 +64,10 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
         laps={laps}
         table={table}
         isPhotoing={isPhotoing}
+        onHideHeartRate={detail.hideHeartRate}
       />
     ),
-    [run, refreshKey, fartlek, isPhotoing],
+    [run, config.heartRate_result, refreshKey, fartlek, isPhotoing],
   );
 
   const correct = () => {

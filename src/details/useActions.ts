@@ -11,6 +11,7 @@ import type {ScreenParams} from '@/types/routes';
 import {useLeave} from '@/ui/AppTitle';
 import {useHasScreen} from '@/ui/useHasScreen';
 import type {DetailAction} from './ActionBar';
+import {replaceHeartRate, secondsOf} from './heartRateActions';
 import {type RunTotals, toRunOnPicture} from './runOnPicture';
 import {askToCompress, compressHeartRate, compressPolines, saveTrack} from './trackActions';
 import type {Detail} from './useDetail';
@@ -47,6 +48,27 @@ export function useActions(
       keyIdx: index,
       rowId: index,
     });
+
+  /** Laps that are being edited have their old heart rates, and would bring them back when they are saved later. */
+  async function toReloadHeartRate() {
+    if (detail.isEditing && !(await detail.save())) return;
+    const totalSecond = secondsOf(detail.edited.laps);
+    if (totalSecond <= 60) {
+      showMessage('\r\n跑步时间太短了，下次多跑一会儿吧');
+      return;
+    }
+    const {date, heartRateGroup, heartRateLength, zone} = run;
+    navigation.navigate('ConfirmHeartRate', {
+      date,
+      startTimeMilliSecond,
+      totalSecond,
+      heartRateData,
+      heartRateGroup,
+      heartRateLength,
+      zone,
+      callbackSetHeartRate: (_, series) => busyWith(() => replaceHeartRate(runKey, series)),
+    });
+  }
   const askToDelete = () =>
     showMessage('\r\n确定要删除吗?\n\n', [
       {text: '取消', style: 'cancel'},
@@ -94,6 +116,12 @@ export function useActions(
         icon: 'MaterialCommunityIcons/arrow-collapse-horizontal',
         onPress: () => askToCompress('路线', canDownload, () => busyWith(() => compressPolines(runKey))),
       },
+    (run.totalSecond ?? 0) >= 60 && {
+      label: '重读心率',
+      icon: 'MaterialCommunityIcons/heart-cog-outline',
+      iconColor: '#ff9a9a',
+      onPress: toReloadHeartRate,
+    },
     isLong && {
       label: '压缩心率',
       icon: 'MaterialCommunityIcons/heart-minus',

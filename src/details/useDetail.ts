@@ -5,6 +5,7 @@ import {readRun} from '@/records/runStore';
 import {deleteRun, modifyRun, modifyRunName} from '@/results/runChanges';
 import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
+import {useSettings} from '@/shell/settings';
 import {useLongPicture} from '@/shell/useLongPicture';
 import {useBeforeLeaving} from '@/ui/useBeforeLeaving';
 import type {ResultDetailParams} from './detailParams';
@@ -27,6 +28,8 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
   const [refreshKey, setRefreshKey] = useState(1);
   const [isBusy, setIsBusy] = useState(false);
   const picture = useLongPicture();
+  const config = useSettings();
+  const [isHeartRateHidden, setIsHeartRateHidden] = useState(false);
 
   const {from, keys, keyIdx = 0, startTimeMilliSecond} = run;
   const runKey = keys?.[keyIdx] ?? String(startTimeMilliSecond);
@@ -152,6 +155,13 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     refresh,
     isBusy,
     busyWith,
+    /** The settings as this screen follows them. */
+    settings: useMemo(
+      () => (isHeartRateHidden ? {...config, heartRate_result: false} : config),
+      [config, isHeartRateHidden],
+    ),
+    /** Until the run is opened again. */
+    hideHeartRate: () => setIsHeartRateHidden(true),
     ...picture,
   };
 }

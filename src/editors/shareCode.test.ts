@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest';
 import {parseRows, writeBlocks, writeRows} from '@/records/workout/notation';
+import {BrokenCodeError, readShareCode, writeShareCode} from '@/shell/shareCode';
 import {openSheet} from './rows';
-import {BrokenCodeError, readShareCode, writeShareCode} from './shareCode';
 import {readSharedWorkout, shareWorkout} from './sharedWorkout';
 
 const WORKOUT = '[Stridon APP]复制计划';

@@ -2,8 +2,8 @@ import {useEffect} from 'react';
 import {readClipboard, writeClipboard} from '@/platform/clipboard';
 import {showMessage} from '@/platform/message';
 import {GlobalState} from '@/shell/GlobalState';
+import {BrokenCodeError, readShareCode, writeShareCode} from '@/shell/shareCode';
 import type {PlanItem} from '@/types/plan';
-import {BrokenCodeError, readShareCode, writeShareCode} from './shareCode';
 import {cloudKey, readSharedWorkout, shareWorkout} from './sharedWorkout';
 
 /** Looks for a shared workout in the clipboard, once, and offers to take it over. */

@@ -3,6 +3,7 @@ import {Pressable, StatusBar, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {Provider} from '@/maps/canvas/types';
 import {RunMap} from '@/maps/live/RunMap';
+import {useSettings} from '@/shell/settings';
 import type {TrackLine, TrackPoint} from '@/types/track';
 import {useLeave} from '@/ui/AppTitle';
 import {color, space, TOUCH} from '@/ui/theme';
@@ -11,6 +12,7 @@ import type {MapFigure} from '../cells/mapRows';
 import {RuningData} from '../cells/RuningData';
 import type {RunView} from '../engine';
 import type {LiveState} from '../liveState';
+import {RunHeartRate} from './RunHeartRate';
 
 type MapLayoutProps = {
   run: LiveState;
@@ -42,24 +44,31 @@ export function MapLayout({
   const {started, stoped, locked, isOnlyMap} = run;
   const {top, bottom} = useSafeAreaInsets();
   const leave = useLeave();
+  const {heartRate_running} = useSettings();
   const isUnderWay = started && !stoped;
   const lock = isUnderWay
     ? ({icon: 'MaterialCommunityIcons/lock', label: '锁屏', onPress: onLock} as const)
     : ({icon: 'MaterialCommunityIcons/chevron-left', label: '返回', onPress: leave} as const);
+  const hasHeartRate = (row: number) => row === 0 && heartRate_running;
   return (
     <View style={[styles.screen, {paddingTop: Math.max(top, space.s)}]}>
       <StatusBar barStyle="light-content" />
       {!isOnlyMap &&
-        rows.map(figures => (
+        rows.map((figures, row) => (
           <View key={figures[0].turns} style={styles.row}>
             {figures.map(figure => (
               <Figure
                 key={figure.turns ?? figure.label}
                 figure={figure}
-                count={figures.length}
+                count={figures.length + Number(hasHeartRate(row))}
                 onTurn={turns => setView({[turns]: !run[turns]})}
               />
             ))}
+            {hasHeartRate(row) && (
+              <View style={styles.cell}>
+                <RunHeartRate run={run} simple marginTop={space.s} />
+              </View>
+            )}
           </View>
         ))}
       <RunMap

@@ -26,7 +26,7 @@ function isInTriples(values: number[]): boolean {
  * Older versions stored packed series without a mark: they are much shorter than the run, in ordered triples.
  * `elapsedSeconds` is the time from start to end, rests included.
  */
-function isPacked(
+export function isPacked(
   {heartRateData: values = [], heartRateGroup: group, heartRateLength: length}: HeartRateSeries,
   elapsedSeconds: number,
 ): boolean {

@@ -1,4 +1,4 @@
-import {Compress, Decompress} from '@/shell/CommonUtil';
+import {Compress, Decompress} from './CommonUtil';
 
 const PREFIX = {
   workout: '[Stridon APP]复制计划',
