@@ -7,6 +7,7 @@ import {mapScreens} from '@/maps/screens';
 import {planScreens} from '@/plans/screens';
 import {resultScreens} from '@/results/screens';
 import {runScreens} from '@/runs/screens';
+import {settingScreens} from '@/settings/screens';
 import {shellScreens} from '@/shell/screens';
 import {MainTab} from '@/start/MainTab';
 import {toolScreens} from '@/tools/screens';
@@ -18,6 +19,7 @@ export const screens = (
     <Stack.Screen name="MainTab" component={MainTab} />
     {shellScreens}
     {cloudScreens}
+    {settingScreens}
     {planScreens}
     {mapScreens}
     {editorScreens}

@@ -1,4 +1,4 @@
-import {METRONOME_TYPE_FIX} from '@/shell/Constants';
+import {beatText} from '@/shell/beat';
 import type {Config} from '@/types/config';
 import type {ToolPageParams} from '@/types/tools';
 import type {IconName} from '@/ui/Icon';
@@ -41,17 +41,6 @@ export const toInfoParams = ({description, url}: InfoRow): ToolPageParams => ({
   url,
 });
 
-function metronomeSummary({
-  metronome,
-  metronomeType,
-  metronomeFix,
-  metronomeMin,
-  metronomeMax,
-}: Metronome): string {
-  if (!metronome) return '';
-  return metronomeType === METRONOME_TYPE_FIX ? `(${metronomeFix})` : `(${metronomeMin} - ${metronomeMax})`;
-}
-
 /** All that a user may open, as far as its screens are there. */
 export const infoList = (facts: InfoFacts, metronome: Metronome, hasScreen: (name: string) => boolean) =>
   allBlocks(facts, metronome)
@@ -87,7 +76,7 @@ function allBlocks(
         },
         {description: '饼图的配速区间', component: 'SetPaceZone', icon: 'FontAwesome/pie-chart'},
         {
-          description: `节拍器 ${metronomeSummary(metronome)}`,
+          description: `节拍器 ${metronome.metronome ? beatText(metronome) : ''}`,
           component: 'SetMetronome',
           icon: 'MaterialCommunityIcons/metronome',
         },

@@ -50,3 +50,17 @@ test('its pieces make the whole track without repeating a joint', () => {
   expect([times[0], times.at(-1)]).toEqual([0, 99_000]);
   expect(times).toEqual([...new Set(times)].sort((a, b) => a - b));
 });
+
+test.each(['abc', '', '-5'])('limits set to "%s" are the built-in ones', text => {
+  const set = {...config, RDP_EPSLION: text, RDP_CLEAR_BUFFER_LEN: text, RDP_CLEAR_BUFFER_DIS: text};
+  const run = (of: typeof config) => {
+    let [smoother, metres] = [Init(), 0];
+    for (let second = 0; second < 60; second++) {
+      const next = GetDistance(smoother, fixAt(second * 3, second % 2, second), of);
+      smoother = next.smoother;
+      metres += next.distance;
+    }
+    return metres;
+  };
+  expect(run(set)).toBe(run(config));
+});

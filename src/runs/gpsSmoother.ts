@@ -1,5 +1,5 @@
 import {GetDistance as metresBetween} from '@/records/GeoUtil';
-import {parseUndefined2} from '@/shell/CommonUtil';
+import {numberFromZero} from '@/shell/CommonUtil';
 import {RDP_CLEAR_BUFFER_DIS, RDP_CLEAR_BUFFER_LEN, RDP_EPSLION} from '@/shell/Constants';
 import type {Config} from '@/types/config';
 import type {Place} from '@/types/track';
@@ -25,9 +25,9 @@ export const Init = (): TrackSmoother => ({buffer: [], newPolyline: [], preTotal
 const TOO_FAST = 6.8;
 
 const limits = (config: Config) => ({
-  tolerance: Number(parseUndefined2(config.RDP_EPSLION, RDP_EPSLION)),
-  points: Number(parseUndefined2(config.RDP_CLEAR_BUFFER_LEN, RDP_CLEAR_BUFFER_LEN)),
-  metres: Number(parseUndefined2(config.RDP_CLEAR_BUFFER_DIS, RDP_CLEAR_BUFFER_DIS)),
+  tolerance: numberFromZero(config.RDP_EPSLION) ?? RDP_EPSLION,
+  points: numberFromZero(config.RDP_CLEAR_BUFFER_LEN) ?? RDP_CLEAR_BUFFER_LEN,
+  metres: numberFromZero(config.RDP_CLEAR_BUFFER_DIS) ?? RDP_CLEAR_BUFFER_DIS,
 });
 
 /** The piece under way, without the joint that the piece before it ended with. */

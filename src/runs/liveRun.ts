@@ -9,6 +9,7 @@ import {AUTO_PAUSE_SPEED, AUTO_RUN_SPEED} from '@/shell/Constants';
 import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetProcessJson} from '@/shell/LocalStore';
+import * as MetronomePlayer from '@/shell/metronome';
 import {saveSettings} from '@/shell/settings';
 import {hush, speak, vibrate, vibrate2} from '@/shell/speech';
 import type {RunDetail} from '@/types/run';
@@ -17,7 +18,7 @@ import {goesOn} from './interrupted';
 import {Journal, readJournal} from './journal';
 import {NO_SIGNAL, newIntake, takeError, takePosition, troubleToTell} from './locationIntake';
 import {mayLocate, onceAllowed} from './mayLocate';
-import * as MetronomePlayer from './metronome';
+
 import {RunClock} from './runClock';
 import {saveRun} from './saveRun';
 

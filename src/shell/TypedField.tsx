@@ -12,6 +12,11 @@ type TypedFieldProps = {
   maxLength: number;
   /** Digits that count; a time may be shown longer than it is typed. */
   maxDigits?: number;
+  /** Takes any text; otherwise only digits stay. */
+  isFree?: boolean;
+  placeholder?: string;
+  /** Room around it that takes touches, too. */
+  hitSlop?: number;
   editable: boolean;
   autoFocus?: boolean;
   /** Gets the digits at every change, so that nothing typed is lost whatever is pressed next. */
@@ -27,6 +32,7 @@ export function TypedField({
   label,
   value,
   maxDigits,
+  isFree,
   editable,
   onType,
   onLeave,
@@ -40,10 +46,10 @@ export function TypedField({
       aria-label={label}
       value={typed ?? value}
       editable={editable}
-      inputMode="numeric"
+      inputMode={isFree ? 'decimal' : 'numeric'}
       selectTextOnFocus
       onChangeText={text => {
-        const digits = delNoNumber(text).slice(0, maxDigits);
+        const digits = isFree ? text : delNoNumber(text).slice(0, maxDigits);
         setTyped(digits);
         onType(digits);
       }}

@@ -1,7 +1,10 @@
-import {expect, test} from 'vitest';
+import {expect, test, vi} from 'vitest';
+import * as kv from '@/platform/kv';
 import {GlobalState} from './GlobalState';
-import {GetConfigJson} from './LocalStore';
+import {GetConfigJson, rereadConfigJson, StoreReadError} from './LocalStore';
 import {replaceSettings, saveSettings} from './settings';
+
+vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
 
 test('settings stay one record: who holds it sees each change, and what was dropped is gone', async () => {
   const held = GlobalState.config;
@@ -13,4 +16,13 @@ test('settings stay one record: who holds it sees each change, and what was drop
   replaceSettings({...others, speak: true});
   expect(held.speak).toBe(true);
   expect(held).not.toHaveProperty('exceptDis');
+});
+
+test('what the user has set can be stored although the store has failed meanwhile', async () => {
+  await saveSettings({speak: true});
+  const read = vi.spyOn(kv, 'get').mockRejectedValue(new Error('busy'));
+  await expect(rereadConfigJson()).rejects.toThrow(StoreReadError);
+  read.mockRestore();
+  expect(await saveSettings({speak: false})).toBe(0);
+  expect(await rereadConfigJson()).toMatchObject({speak: false});
 });

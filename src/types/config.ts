@@ -1,6 +1,9 @@
 import type {HeartRateAlert, HeartRateZone} from './heartRate';
 import type {PaceGroup, PaceZone} from './plan';
 
+/** A number that the user picked or typed is kept as text. */
+type Chosen = number | string;
+
 /** The settings: one record, saved whole after every change. What each key does stands with its default. */
 export type Config = {
   versionNo?: number;
@@ -40,18 +43,18 @@ export type Config = {
   debugGPS: boolean;
   preciseDistance: boolean;
   isRDP: boolean;
-  RDP_EPSLION?: number;
-  RDP_CLEAR_BUFFER_LEN?: number;
-  RDP_CLEAR_BUFFER_DIS?: number;
+  RDP_EPSLION?: Chosen;
+  RDP_CLEAR_BUFFER_LEN?: Chosen;
+  RDP_CLEAR_BUFFER_DIS?: Chosen;
   AUTO_PAUSE_MS: number;
 
   speak: boolean;
   language: '北京' | '台湾' | '香港';
   speakRate: number;
   vibrate: boolean;
-  countDown: number;
-  speakInterval: number;
-  speakDistance: number;
+  countDown: Chosen;
+  speakInterval: Chosen;
+  speakDistance: Chosen;
 
   timeMode: boolean;
   m100: boolean;
@@ -74,6 +77,8 @@ export type Config = {
   autoPause_PLAN: boolean;
   autoResume_PLAN: boolean;
   autoStop_PLAN?: boolean;
+  /** A race locks its screen after each kilometre sign; absent until somebody switched. */
+  raceAutoLock?: boolean;
   m100timeList: boolean;
   currentGroup: boolean;
   nextGroup: boolean;
@@ -89,8 +94,8 @@ export type Config = {
   isHandLapCorrect: boolean;
   handLapCorrectDis: number;
   deviateRoute: boolean;
-  deviateRouteDistance: number;
-  deviateRouteSecond: number;
+  deviateRouteDistance: Chosen;
+  deviateRouteSecond: Chosen;
   LoopRuningData: {MID: number; LEFT: number; CENTER: number; RIGHT: number};
 
   metronome: boolean;
@@ -135,8 +140,8 @@ export type Config = {
   brokenLine: boolean;
   onlyPlanTotal: boolean;
   onlyResultTotal: boolean;
-  fartlet_min_group: number;
-  farlet_slow_seccond: number;
+  fartlet_min_group: Chosen;
+  farlet_slow_seccond: Chosen;
   gpxOrignalLap: boolean;
   compressPolyline: boolean;
   compressHeartRate: boolean;
@@ -158,7 +163,7 @@ export type Config = {
   plan_isOnlyShowFutru: boolean;
   calendar_week: boolean;
   firstDayOfWeek: number;
-  base_font_size: number | string;
+  base_font_size: Chosen;
   Base_FontSize: number;
 
   vipPlanDate?: string;

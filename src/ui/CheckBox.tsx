@@ -45,7 +45,14 @@ export function CheckBox({
         size={iconSize}
         color={disabled ? palette.muted : color}
       />
-      <Text style={{marginLeft: marginLeftOfLabel, fontSize, color: disabled ? palette.muted : fontColor}}>
+      <Text
+        style={{
+          flexShrink: 1,
+          marginLeft: marginLeftOfLabel,
+          fontSize,
+          color: disabled ? palette.muted : fontColor,
+        }}
+      >
         {label}
       </Text>
     </Pressable>

@@ -64,7 +64,7 @@ export function GetSpeekNaviString2(
     if (!isDue(current, track, now, settings)) return {guidance: current, text: ''};
   }
 
-  const step = SearchNearLine(route, track[track.length - 1], settings.deviateRouteDistance);
+  const step = SearchNearLine(route, track[track.length - 1], Number(settings.deviateRouteDistance));
   if (!step) return leaveRoute(current, now, settings);
   current = {...current, ...step};
   if (current.isDeviateRoute) return {guidance: {...current, ...ON_ROUTE}, text: '回到路线'};
@@ -76,7 +76,7 @@ function isDue(guidance: RouteGuidance, track: TrackPoint[], now: number, settin
   const {preSpeakTime, speakInterval, curMoveDis, nextSpeakDis, preRealAlpha} = guidance;
   const seconds = (now - preSpeakTime) / 1000;
   if (seconds <= BREATH) return false;
-  const isTime = seconds >= speakInterval && seconds >= settings.deviateRouteSecond;
+  const isTime = seconds >= speakInterval && seconds >= Number(settings.deviateRouteSecond);
   if (isTime && curMoveDis >= nextSpeakDis) return true;
   return GetAbsDiffAlpha(headingOf(track), preRealAlpha) >= QUARTER_TURN;
 }
@@ -85,7 +85,7 @@ const headingOf = (track: TrackPoint[]) => GetAlpha(track[track.length - 2], tra
 
 function leaveRoute(guidance: RouteGuidance, now: number, settings: Settings): Answer {
   const {isDeviateRoute, deviateRouteTime} = guidance;
-  if (isDeviateRoute && (now - deviateRouteTime) / 1000 < settings.deviateRouteSecond) {
+  if (isDeviateRoute && (now - deviateRouteTime) / 1000 < Number(settings.deviateRouteSecond)) {
     return {guidance, text: ''};
   }
   return {

@@ -23,6 +23,12 @@ export function ceil(value: NumberLike): number {
   return Number.isFinite(readInteger(value)) ? Math.ceil(readNumber(value)) + 0 : 0;
 }
 
+/** The value as a number from 0 up; nothing for what isn't one. */
+export function numberFromZero(value: NumberLike): number | undefined {
+  const number = String(value ?? '').trim() === '' ? Number.NaN : Number(value);
+  return number >= 0 && Number.isFinite(number) ? number : undefined;
+}
+
 /** The number with exactly so many decimals, or 0 when the value doesn't start with a number. */
 export function rpadDecimalByZero(value: NumberLike, decimals: number): string | 0 {
   const number = readNumber(value);

@@ -1,7 +1,7 @@
 import type {Config} from '@/types/config';
 import {GlobalState} from '../GlobalState';
 import type {StoredConfig} from '../presets/settings';
-import {type Documents, readJson, type SaveCode, StoreReadError, saveAll} from './store';
+import {allowWriting, type Documents, readJson, type SaveCode, StoreReadError, saveAll} from './store';
 
 const CONFIG = 'STORAGE_KEY_CONFIG_SPEED_1';
 
@@ -18,6 +18,20 @@ export async function GetConfigJson(): Promise<StoredConfig> {
     return config;
   } catch (error) {
     isUnknown = error instanceof StoreReadError;
+    throw error;
+  }
+}
+
+/**
+ * The stored settings, once more. As long as those in memory are the user's, they may be stored again whatever becomes of
+ * the read.
+ */
+export async function rereadConfigJson(): Promise<StoredConfig> {
+  if (isUnknown) return GetConfigJson();
+  try {
+    return await readJson<StoredConfig>(CONFIG, () => GlobalState.config);
+  } catch (error) {
+    allowWriting(CONFIG);
     throw error;
   }
 }

@@ -49,6 +49,9 @@ const unread = new Map<string, boolean>();
 /** True from a failed read to the next good one: a store that is down is worth one message, not one for each key. */
 let isDown = false;
 
+/** For a document whose newest state is in memory: what couldn't be read may be replaced. */
+export const allowWriting = (key: string) => unread.delete(key);
+
 const reasonOf = (error: unknown) =>
   error instanceof Error ? `${error.name}: ${error.message}` : String(error);
 

@@ -1,10 +1,11 @@
 import {beatPeriod} from '@/platform/beatTimes';
 import {startBeat, stopBeat} from '@/platform/sound';
-import {copyJson} from '@/shell/CommonUtil';
-import {METRONOME_TYPE_ACCEL, METRONOME_TYPE_FIX} from '@/shell/Constants';
-import {GlobalState} from '@/shell/GlobalState';
-import {changeSettings} from '@/shell/settings';
 import type {MetronomeSound} from '@/types/config';
+import {toBeat} from './beat';
+import {copyJson} from './CommonUtil';
+import {METRONOME_TYPE_ACCEL, METRONOME_TYPE_FIX} from './Constants';
+import {GlobalState} from './GlobalState';
+import {changeSettings} from './settings';
 
 /*
  * `MetronomePlayer`: steps per minute for the runner's ear. The clicks run on the audio clock by themselves; this counts
@@ -66,9 +67,8 @@ export function LoadNextAudio() {
 export function Start() {
   const {config} = GlobalState;
   if (!config.metronome) return;
-  const rate = Number(
-    config.metronomeType === METRONOME_TYPE_FIX ? config.metronomeFix : config.metronomeMin,
-  );
+  const isFixed = config.metronomeType === METRONOME_TYPE_FIX;
+  const rate = toBeat(Number(isFixed ? config.metronomeFix : config.metronomeMin));
   setTargets(rate);
   // One more than was set, as runners are used to.
   bpm = rate + 1;

@@ -1,8 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {startBeat, stopBeat} from '@/platform/sound';
-import {GlobalState} from '@/shell/GlobalState';
-import {changeSettings} from '@/shell/settings';
+import {GlobalState} from './GlobalState';
 import * as MetronomePlayer from './metronome';
+import {changeSettings} from './settings';
 
 vi.mock('../platform/sound', () => ({startBeat: vi.fn(), stopBeat: vi.fn()}));
 
@@ -26,6 +26,10 @@ test('beats one faster than set, and only when wanted', () => {
   expect(stopBeat).toHaveBeenCalled();
   MetronomePlayer.Start();
   expect(startBeat).toHaveBeenCalledTimes(1);
+  changeSettings({metronome: true, metronomeFix: -20});
+  MetronomePlayer.Start();
+  expect(startBeat).toHaveBeenLastCalledWith(31, 0);
+  changeSettings({metronomeFix: 180});
 });
 
 test('rises by one beat every so many minutes, up to its highest rate', () => {
