@@ -1,4 +1,7 @@
 import {useEffect} from 'react';
+import {found} from '@/cloud/answer';
+import type {ShareClient} from '@/cloud/clients/shares';
+import {useCloud} from '@/cloud/useCloud';
 import {readClipboard, writeClipboard} from '@/platform/clipboard';
 import {showMessage} from '@/platform/message';
 import {GlobalState} from '@/shell/GlobalState';
@@ -8,16 +11,17 @@ import {cloudKey, readSharedWorkout, shareWorkout} from './sharedWorkout';
 
 /** Looks for a shared workout in the clipboard, once, and offers to take it over. */
 export function useSharedWorkout(enabled: boolean, paste: (rows: PlanItem[], replace: boolean) => void) {
+  const {shares} = useCloud();
   useEffect(() => {
     let isOpen = enabled;
-    if (enabled) readClipboard().then(text => isOpen && offer(text, paste));
+    if (enabled) readClipboard().then(text => isOpen && offer(text, shares, paste));
     return () => {
       isOpen = false;
     };
   }, []);
 }
 
-function offer(text: string, paste: (rows: PlanItem[], replace: boolean) => void) {
+function offer(text: string, shares: ShareClient, paste: (rows: PlanItem[], replace: boolean) => void) {
   let payload: unknown;
   try {
     payload = readShareCode('workout', text);
@@ -26,18 +30,20 @@ function offer(text: string, paste: (rows: PlanItem[], replace: boolean) => void
     showMessage('\r\n拷贝的内容不完整。');
     return;
   }
-  if (payload === undefined || cloudKey(payload)) return;
+  if (payload === undefined) return;
+  const key = cloudKey(payload);
 
-  const take = (replace: boolean) => () => {
-    const rows = readSharedWorkout(payload);
+  const take = (replace: boolean) => async () => {
+    const shared = key ? await shares.GetSharePlanAndRoute(key) : found(payload);
+    const rows = shared.is === 'found' && readSharedWorkout(shared.value);
     if (!rows) {
-      showMessage('\r\n出错了，不能粘贴');
+      showMessage(key ? '\r\n计划没有取到，服务繁忙或者分享已失效' : '\r\n出错了，不能粘贴');
       return;
     }
     paste(rows, replace);
     if (GlobalState.config.clearClipboard) writeClipboard('');
   };
-  showMessage('\r\n要使用分享的计划么?\r\n', [
+  showMessage(`\r\n要使用分享的计划么?\r\n${key && '服务器或忙，请耐心等待。'}`, [
     {text: 'No', style: 'cancel'},
     {text: 'Yes，整体覆盖', onPress: take(true)},
     {text: 'Yes，加在最后', onPress: take(false)},

@@ -1,0 +1,106 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {standInCloud} from '@/cloud/testCloud';
+import * as kv from '@/platform/kv';
+import {showMessage} from '@/platform/message';
+import {addRun, readRun} from '@/records/runStore';
+import {changeSettings} from '@/shell/settings';
+import type {RunDetail} from '@/types/run';
+import {uploadRun} from './cloudCopies';
+import {deleteRun, exceptRunResult, modifyRun, modifyRunName, resetHeartRate, selectShoe} from './runChanges';
+
+vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
+
+const START = Date.parse('2024-05-01T00:00:00Z');
+const KEY = String(START);
+const stored: RunDetail = {
+  kbn: 'time',
+  date: '2024-05-01',
+  startTimeMilliSecond: START,
+  name: '晨跑',
+  totalDistance: '5.0',
+  totalSecond: 1500,
+  totalTime: '25:00',
+  averagePace: '5:00',
+  resultList: [{realDistanceGPS: 5000, realRunSecond: 1500}],
+};
+
+let cloud: ReturnType<typeof standInCloud>;
+const copy = () => cloud.store.find('dataTransfer', {where: {kbn: 'time'}})[0]?.data;
+const lastMessage = () => vi.mocked(showMessage).mock.calls.at(-1) ?? [];
+const answerYes = () => lastMessage()[1]?.at(-1)?.onPress?.();
+
+beforeEach(async () => {
+  await kv.remove(await kv.keys());
+  changeSettings({
+    deviceId_init: 'me',
+    deviceId_upload: '',
+    storage_key_all_run: undefined,
+    objectId_shoe: '',
+  });
+  cloud = standInCloud();
+  await addRun(stored);
+  await uploadRun(KEY);
+  vi.mocked(showMessage).mockClear();
+});
+afterEach(() => vi.restoreAllMocks());
+
+test.each<[string, () => Promise<unknown>, boolean, object]>([
+  [
+    'a new name goes along at once',
+    () => modifyRunName(KEY, '夜跑', '顺风'),
+    false,
+    {name: '夜跑', comment: '顺风'},
+  ],
+  ['so does a shoe', () => selectShoe(KEY, 7, '红鞋'), false, {shoeId: 7, shoeName: '红鞋'}],
+  [
+    'and a heart rate',
+    () => resetHeartRate(KEY, {heartRateData: [150, 160], laps: {resultList: stored.resultList}}),
+    false,
+    {heartRateData: '96a0'},
+  ],
+  [
+    'corrected laps are asked about',
+    () => modifyRun(KEY, {name: '晨跑', comment: '', laps: [{realDistanceGPS: 4000, realRunSecond: 1500}]}),
+    true,
+    {totalDistance: '4.0', resultList: [{realDistanceGPS: 4000}]},
+  ],
+  ['and so is an exclusion', () => exceptRunResult(KEY, true), true, {isExcept: true}],
+])('%s', async (_, edit, isAsked, expected) => {
+  await edit();
+  if (isAsked) {
+    await vi.waitFor(() => expect(lastMessage()[1]).toHaveLength(2));
+    expect(copy()).toMatchObject({totalDistance: '5.0'});
+    answerYes();
+  }
+  await vi.waitFor(() => expect(copy()).toMatchObject(expected));
+});
+
+test('the copy of a deleted run goes when the runner says so, and a failure is told', async () => {
+  vi.mocked(fetch).mockImplementationOnce(async () => new Response('', {status: 500}));
+  await deleteRun(KEY);
+  answerYes();
+  await vi.waitFor(() => expect(lastMessage()[0]).toContain('云端的数据没有删除'));
+  expect(copy()).toBeDefined();
+});
+
+test('a run under another backup id is left alone, and can be uploaded under this one', async () => {
+  changeSettings({deviceId_upload: 'other'});
+  await modifyRunName(KEY, '夜跑', '');
+  expect(await uploadRun(KEY)).toBe(true);
+  expect(cloud.store.find('dataTransfer').map(({deviceId, data}) => [deviceId, data.name])).toEqual([
+    ['me', '晨跑'],
+    ['other', '夜跑'],
+  ]);
+  expect(await readRun(KEY)).toMatchObject({deviceId: 'other'});
+});
+
+test('a run that can’t be sent stays without a copy', async () => {
+  await addRun({...stored, startTimeMilliSecond: START + 86_400_000, date: '2024-05-02', totalSecond: 9});
+  expect(await uploadRun(String(START + 86_400_000))).toBe(false);
+  expect(lastMessage()[0]).toContain('没有数据需要上传!\r\n(距离为0');
+  vi.mocked(fetch).mockRejectedValue(new TypeError('Failed to fetch'));
+  const key = String(START + 2 * 86_400_000);
+  await addRun({...stored, startTimeMilliSecond: Number(key), date: '2024-05-03'});
+  expect(await uploadRun(key)).toBe(false);
+  expect((await readRun(key))?.objectId).toBeUndefined();
+});
