@@ -1,6 +1,7 @@
 // From page load to a usable first tab: against bare navigation with five empty tabs in the same browser, and on a slow
 // line with a slow processor.
 import {spawn} from 'node:child_process';
+import {createServer} from 'node:net';
 import {chromium} from '@playwright/test';
 import {findChromium} from '../scripts/chromium.mjs';
 import {run} from '../scripts/run.mjs';
@@ -12,6 +13,7 @@ const PAGES = {
   app: {port: 4182, folder: 'dist/web'},
 };
 const PACKED = {port: 4184, folder: 'dist/web'};
+const SILENT_PORT = 4185;
 const SLOW_LINE = {offline: false, latency: 150, downloadThroughput: 1.6e6 / 8, uploadThroughput: 0.75e6 / 8};
 const SLOWER = 4;
 
@@ -31,7 +33,12 @@ for (const build of await Promise.all([bareBuild, buildWeb()])) {
 
 const serve = ({port, folder}, ...how) => spawn('node', ['scripts/serve.mjs', folder, String(port), ...how]);
 const servers = [...Object.values(PAGES).map(page => serve(page)), serve(PACKED, 'packed')];
-const browser = await chromium.launch({executablePath: await findChromium()});
+/** The cloud takes every connection and never says a word: nobody may wait for it. */
+const silence = createServer(() => {}).listen(SILENT_PORT, '127.0.0.1');
+const browser = await chromium.launch({
+  executablePath: await findChromium(),
+  args: [`--host-resolver-rules=MAP *.invalid:443 127.0.0.1:${SILENT_PORT}`],
+});
 const median = list => list.sort((a, b) => a - b)[Math.floor(list.length / 2)];
 
 /** Runs in the page: notes when its first tab has been drawn. Looking from outside would round that to its own steps. */
@@ -110,4 +117,5 @@ try {
 } finally {
   await browser.close();
   for (const server of servers) server.kill();
+  silence.close();
 }

@@ -69,9 +69,12 @@ function activityFields() {
   return {
     dami: getSysDateTime(),
     version: VersionNo,
-    yjxToken: token,
-    yjxUserId: String(userInfo.user_id),
-    yjxUserName: userInfo.name,
+    // A phone that took another one's identity over is bound to its account, without a link of its own.
+    ...(userInfo.user_id && {
+      yjxToken: token,
+      yjxUserId: String(userInfo.user_id),
+      yjxUserName: userInfo.name,
+    }),
     shoe: config.objectId_shoe,
     nickName: config.nickName || userInfo.name,
   };
