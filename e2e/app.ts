@@ -26,3 +26,28 @@ export const fillStore = (page: Page, documents: Record<string, unknown>) =>
       }),
     Object.entries(documents).map(([key, document]) => [key, JSON.stringify(document)]),
   );
+
+/** All documents of the app's store whose key matches. */
+export const readStore = (page: Page, key: RegExp) =>
+  page.evaluate(
+    pattern =>
+      new Promise<unknown[]>((resolve, reject) => {
+        const opening = indexedDB.open('stridon');
+        opening.onerror = () => reject(opening.error);
+        opening.onsuccess = () => {
+          const documents = opening.result.transaction('documents').objectStore('documents');
+          const found: unknown[] = [];
+          documents.openCursor().onsuccess = ({target}) => {
+            const cursor = (target as IDBRequest<IDBCursorWithValue | null>).result;
+            if (!cursor) {
+              opening.result.close();
+              resolve(found);
+              return;
+            }
+            if (new RegExp(pattern).test(String(cursor.key))) found.push(JSON.parse(cursor.value));
+            cursor.continue();
+          };
+        };
+      }),
+    key.source,
+  );
