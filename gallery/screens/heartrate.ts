@@ -1,9 +1,12 @@
 import type {Picture} from '../picture';
+import {keyOf, runs} from '../samples';
 
 const straps = [
   {id: 'C0:11:22:33:44:55', name: 'Belt 7'},
   {id: 'C0:11:22:33:44:66', name: 'Watch'},
 ];
+
+const worn = {key: keyOf(runs.intervals), keys: [keyOf(runs.intervals)], keyIdx: 0};
 
 export const pictures: Picture[] = [
   {screen: 'BlueTooth', params: {description: '蓝牙心率设备'}},
@@ -16,4 +19,5 @@ export const pictures: Picture[] = [
   },
   {screen: 'SetBpmZone', params: {description: '心率区间'}},
   {screen: 'HeartRateHelp'},
+  {screen: 'LoadDetail', name: '重读心率', params: worn, press: ['重读心率']},
 ];

@@ -24,7 +24,7 @@ async function runOnMap(page: Page) {
 
 /** The same with a chest strap. */
 async function runWithStrap(page: Page) {
-  await page.getByRole('button', {name: '关闭'}).click();
+  await page.getByRole('button', {name: '关闭', exact: true}).click();
   await page.getByRole('button', {name: '心率'}).click();
   await page.getByRole('button', {name: '搜索蓝牙'}).click();
   await page.clock.runFor(1100);
@@ -58,6 +58,13 @@ export const pictures: Picture[] = [
       await runWithStrap(page);
       await page.getByRole('button', {name: '心率'}).click();
     },
+  },
+  {
+    screen: 'Time_Run',
+    name: '心率 地图',
+    params: {...target, showMap: true},
+    settings: withHeartRate,
+    act: runWithStrap,
   },
   {screen: 'Interval_Run', params: workout},
   {screen: 'Interval_Run', name: '跑步中', params: workout, act: run},

@@ -1,15 +1,14 @@
 import {useMemo} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {CloseMark} from '@/results/charts/CloseMark';
 import {ToPaceFormat} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import type {HeartRateZone} from '@/types/heartRate';
 import type {RunDetail} from '@/types/run';
-import {ButtonWithHelp} from '@/ui/ButtonWithHelp';
 import {Chart, heightAround} from '@/ui/chart';
 import {Text} from '@/ui/Text';
-import {color, palette, space} from '@/ui/theme';
+import {color, palette, space, TOUCH} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import {heartBars, SHORTEST_GRAPH} from './graph';
 
@@ -68,12 +67,11 @@ export function HeartGraph({
           {title}
         </Text>
         {highest.length > 0 && !isPhotoing && (
-          <ButtonWithHelp
-            icon="MaterialCommunityIcons/arrow-collapse-up"
-            help="Max"
-            btnSize={25}
-            onPress={showHighest}
-          />
+          <Pressable role="button" onPress={showHighest} style={styles.highest}>
+            <Text size={10} style={styles.max}>
+              Max
+            </Text>
+          </Pressable>
         )}
         {callbackOnSetting && !isPhotoing && <CloseMark onPress={callbackOnSetting} />}
       </View>
@@ -108,5 +106,14 @@ const styles = StyleSheet.create({
   box: {borderRadius: 6, backgroundColor: palette.surface},
   head: {flexDirection: 'row', alignItems: 'center', minHeight: 36, paddingLeft: space.s, gap: space.s},
   title: {flex: 1, color: color.zizDetail.hightLightFont},
+  highest: {width: TOUCH, height: TOUCH, alignItems: 'center', justifyContent: 'center'},
+  max: {
+    paddingHorizontal: space.xs,
+    paddingVertical: 3,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: palette.line,
+    color: palette.accent,
+  },
   chart: {alignItems: 'center', pointerEvents: 'none'},
 });

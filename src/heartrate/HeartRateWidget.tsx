@@ -67,11 +67,16 @@ export function HeartRateFigure({
         aria-label={`心率 ${value}`}
         onPress={tap}
         onLongPress={switchOff}
-        style={[styles.widget, (isRow || isNarrow) && !simple && styles.row, {marginTop}]}
+        style={[
+          styles.widget,
+          simple && styles.simple,
+          (isRow || isNarrow) && !simple && styles.row,
+          {marginTop},
+        ]}
       >
         {simple ? (
           <>
-            <Text title size={20} style={{color}}>
+            <Text title style={[styles.small, {color}]}>
               {value}
             </Text>
             {heart}
@@ -103,7 +108,7 @@ const SMALL = 20;
 
 /** The line of the beat over a white heart; its place stays the same while it beats. */
 const Heart = ({size, color, isFilled}: {size: number; color: string; isFilled: boolean}) => (
-  <View style={styles.heart}>
+  <View style={[styles.heart, size < SMALL && styles.smallHeart]}>
     {isFilled && (
       <View style={styles.behind}>
         <Icon name="FontAwesome/heart" size={size + 2} color="white" />
@@ -123,6 +128,10 @@ const styles = StyleSheet.create({
   },
   row: {flexDirection: 'row', alignItems: 'center'},
   zone: {color: 'white'},
+  // As high and as wide as the cell that it stands in.
+  simple: {width: '100%', justifyContent: 'flex-start'},
+  small: {fontSize: 28, lineHeight: 32},
   heart: {width: 32, height: 28, alignItems: 'center', justifyContent: 'center'},
+  smallHeart: {height: 20},
   behind: {position: 'absolute'},
 });

@@ -24,6 +24,8 @@ const isRunningOn = () => GlobalState.config.heartRate_running;
 let reading: Reading | null = null;
 let beats = 0;
 let isPickerOpen = false;
+/** The list opens by itself once, not after each dialog. */
+let wasOffered = false;
 let shown: HeartRateNow | undefined;
 const listeners = new Set<() => void>();
 const hearers = new Set<(bpm: number) => void>();
@@ -76,7 +78,9 @@ export const heartRate = {
     return () => {
       holds.delete(hold);
       follow();
-      if (holds.size === 0) heartRate.closePicker();
+      if (holds.size > 0) return;
+      wasOffered = false;
+      heartRate.closePicker();
     };
   },
   follow,
@@ -107,7 +111,8 @@ export const heartRate = {
   },
   /** Opens the picker when a strap is wanted and none is remembered. */
   offerStraps() {
-    if (source !== 'BLE' || needsTap || heartRateStraps.rows().length > 0) return;
+    if (source !== 'BLE' || needsTap || wasOffered || heartRateStraps.rows().length > 0) return;
+    wasOffered = true;
     // An iPhone shows no popup while another one is still closing.
     setTimeout(() => {
       if (source !== 'BLE') return;
