@@ -38,6 +38,9 @@ test('a strap is lost for a minute and comes back by itself, whatever the runner
   await openStraps(page);
   await switchOn(page);
   await button(page, '心率 ---').click();
+  await page.evaluate(() => window.strap.closeList());
+  await button(page, '搜索蓝牙').click();
+  await expect(page.getByText('Error')).toBeHidden();
   await button(page, '搜索蓝牙').click();
   await runner.rest(3);
   await button(page, '关闭').click();
@@ -99,6 +102,29 @@ test('a browser without Bluetooth says so once, and the run goes on', async ({pa
   await expect(page.getByRole('heading', {name: /^0:1/})).toBeVisible();
 });
 
+test('limits for the heart rate count as they were typed, whichever way the screen is left', async ({
+  page,
+}) => {
+  await openApp(page);
+  await page.getByRole('tab', {name: '信息'}).click();
+  await button(page, '心率区间').click();
+  await page.getByRole('switch', {name: '超过时提示'}).click();
+  await field(page, '超过该心率则提示').fill('170');
+  await page.keyboard.press('Escape');
+  await page.getByRole('tab', {name: '跑步'}).click();
+  await button(page, '跑步 - 无配速计划').click();
+  await expect(page.getByText('目标心率区间')).toContainText('170');
+  await button(page, '设置心率区间').click();
+  await page.getByRole('combobox', {name: '区间4的上限'}).click();
+  await page.getByRole('option', {name: '90', exact: true}).click();
+  await expect(page.getByText('91%-100%')).toBeVisible();
+  await button(page, '设置').click();
+  await page.reload();
+  await page.getByRole('tab', {name: '信息'}).click();
+  await button(page, '心率区间').click();
+  await expect(page.getByText('91%-100%')).toBeVisible();
+});
+
 /** A run of five minutes whose strap sent 150, or nothing. */
 const run = (minute: number, name: string, bpm: number) => {
   const startTimeMilliSecond = new Date(2026, 6, 20, 7, minute).getTime();
@@ -137,6 +163,8 @@ test('a series is cut, handed to another run and cleared', async ({page, context
   await button(page, '是的，确定').click();
   await expect.poll(async () => (await stored(worn)).heartRateData?.slice(28, 32)).toEqual([0, 0, 150, 150]);
   await expect(page.getByText('跑步心率')).toBeVisible();
+  await button(page, '关闭').click();
+  await expect(page.getByText('跑步心率')).toBeHidden();
 
   await button(page, '重读心率').click();
   await page.getByRole('button', {name: /拷贝当时心率/}).click();

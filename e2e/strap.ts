@@ -3,7 +3,7 @@ import type {Page} from '@playwright/test';
 declare global {
   interface Window {
     /** The strap that the page finds. */
-    strap: {bpm: number; isNear: boolean; lose(): void; comeBack(): void};
+    strap: {bpm: number; isNear: boolean; lose(): void; comeBack(): void; closeList(): void};
   }
 }
 
@@ -46,7 +46,12 @@ export function wearStrap() {
       strap.isNear = true;
       comeBack();
     },
+    /** The user closes the browser's next list of straps without a choice. */
+    closeList() {
+      isListClosed = true;
+    },
   };
+  let isListClosed = false;
   let isWide = false;
   setInterval(() => {
     if (!isLinked) return;
@@ -58,7 +63,11 @@ export function wearStrap() {
   }, 1050);
   const bluetooth = Object.assign(new EventTarget(), {
     getAvailability: async () => true,
-    requestDevice: async () => device,
+    requestDevice: async () => {
+      if (!isListClosed) return device;
+      isListClosed = false;
+      throw new DOMException('User cancelled the requestDevice() chooser.', 'NotFoundError');
+    },
   });
   Object.defineProperty(navigator, 'bluetooth', {value: bluetooth, configurable: true});
   window.strap = strap;

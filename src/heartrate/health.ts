@@ -2,7 +2,7 @@ import type {HealthStore, HeartRateSample} from '@/platform/healthStore';
 import {showMessage} from '@/platform/message';
 
 /** An older sample says nothing about now. Watches write into the store only every few minutes. */
-export const NEWEST_FOR = 120_000;
+const NEWEST_FOR = 120_000;
 
 /** Asks for the right to read. Who refuses it isn't told apart by the system from who has no samples. */
 export async function allowHealthStore(store: HealthStore) {

@@ -3,7 +3,7 @@ import {healthStore} from '@/platform/healthStore';
 import {needsTap} from '@/platform/strap';
 import {heartRateStraps} from '@/records/lists';
 import {GlobalState} from '@/shell/GlobalState';
-import {NEWEST_FOR, watchHealthStore} from './health';
+import {watchHealthStore} from './health';
 import {StrapKeeper, type StrapState} from './strap';
 
 export type HeartRateNow = StrapState & {
@@ -14,14 +14,14 @@ export type HeartRateNow = StrapState & {
   isPickerOpen: boolean;
 };
 
-type Reading = {bpm: number; time: number};
-
-/** Milliseconds for which a strap's reading stands: straps send about once a second, but not on the second. */
-const STRAP_FOR = 3000;
+/** Milliseconds for which a reading stands: straps send about once a second, but not on the second. */
+const STANDS_FOR = 3000;
 
 const isRunningOn = () => GlobalState.config.heartRate_running;
 
-let reading: Reading | null = null;
+/** The newest reading, null when there is none any more. */
+let reading: number | null = null;
+let oblivion: ReturnType<typeof setTimeout> | undefined;
 let beats = 0;
 let isPickerOpen = false;
 /** The list opens by itself once, not after each dialog. */
@@ -35,20 +35,24 @@ function show() {
   for (const listener of listeners) listener();
 }
 
-function take(taken: Reading | null) {
-  const isNew = taken !== null || reading !== null;
-  reading = taken;
-  if (taken) beats++;
-  if (!isNew) return;
+function take(bpm: number | null) {
+  if (bpm === null && reading === null) return;
+  clearTimeout(oblivion);
+  reading = bpm;
+  if (bpm !== null) {
+    beats++;
+    oblivion = setTimeout(() => take(null), STANDS_FOR);
+  }
   show();
-  for (const hear of hearers) hear(taken?.bpm ?? 0);
+  for (const hear of hearers) hear(bpm ?? 0);
 }
 
-const strap = new StrapKeeper(bpm => take(bpm === null ? null : {bpm, time: Date.now()}), show);
+const strap = new StrapKeeper(take, show);
 
 const startSource = {
   BLE: () => strap.start(),
-  HEALTH: () => (healthStore ? watchHealthStore(healthStore, take) : strap.start()),
+  HEALTH: () =>
+    healthStore ? watchHealthStore(healthStore, sample => take(sample?.bpm ?? null)) : strap.start(),
 };
 
 const holds = new Set<() => boolean>();
@@ -92,10 +96,7 @@ export const heartRate = {
     };
   },
   /** The newest reading while it still stands, else 0. */
-  newest(): number {
-    const standsFor = source === 'HEALTH' ? NEWEST_FOR : STRAP_FOR;
-    return reading && Date.now() - reading.time <= standsFor ? reading.bpm : 0;
-  },
+  newest: (): number => reading ?? 0,
 
   search: strap.search,
   choose: strap.choose,
@@ -123,7 +124,7 @@ export const heartRate = {
 };
 
 function snapshot(): HeartRateNow {
-  shown ??= {...strap.snapshot(), bpm: reading?.bpm ?? null, beats, isPickerOpen};
+  shown ??= {...strap.snapshot(), bpm: reading, beats, isPickerOpen};
   return shown;
 }
 

@@ -81,6 +81,7 @@ export class StrapKeeper {
     this.told.clear();
     this.leftOff.clear();
     this.found.clear();
+    this.report({errorMsg: ''});
     const followList = () => {
       this.showStraps();
       if (!this.nextTry) this.tryNext();

@@ -148,6 +148,10 @@ export function linkStrap(id: string, {onLinked, onMeasurement, onEnd}: LinkList
     subscriptions.push(central().onDeviceDisconnected(id, error => end(error?.message ?? '')));
     await central().discoverAllServicesAndCharacteristicsForDevice(id);
     if (signal.aborted) return;
+    // Headphones and the like can be linked, too.
+    const offered = await central().servicesForDevice(id);
+    if (!offered.some(({uuid}) => uuid.toLowerCase() === HEART_RATE)) throw new Error('没有读到心率数据');
+    if (signal.aborted) return;
     const monitor = central().monitorCharacteristicForDevice(
       id,
       HEART_RATE,

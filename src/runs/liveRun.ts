@@ -240,12 +240,13 @@ export class LiveRun<State extends RunState, Launch, Press> {
         this.happen({kind: 'route', at: this.now(), naviPolylines}),
       ),
       keepAwake(),
-      heartRate.hold(),
       heartRate.listen(bpm => this.beat(bpm)),
       MetronomePlayer.Finish,
     ];
     // On iOS the app gets no ticks with the screen off unless it is being located.
     if (gpsMode || isIOS) void this.startLocation();
+    // Its question comes after that for the location, which a run needs more.
+    this.stopServices.push(heartRate.hold());
   }
 
   private startTicks() {

@@ -21,7 +21,10 @@ vi.mock('@/platform/strap', () => ({
 }));
 
 beforeEach(async () => {
-  vi.useFakeTimers({toFake: ['Date', 'setInterval', 'clearInterval'], now: Date.UTC(2026, 4, 1, 6)});
+  vi.useFakeTimers({
+    toFake: ['Date', 'setInterval', 'clearInterval', 'setTimeout', 'clearTimeout'],
+    now: Date.UTC(2026, 4, 1, 6),
+  });
   GlobalState.bleDeviceList = [{id: 'A', name: 'belt'}];
   changeSettings({countDown: 0, heartRate_running: true});
   await timeRun.open({});
