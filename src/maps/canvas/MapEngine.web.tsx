@@ -186,6 +186,7 @@ function Marker({map, marker, at}: {map: gl.Map; marker: MapMarker; at: LngLat})
   const pinned = useRef<gl.Marker>(null);
   useLayoutEffect(() => {
     box.style.pointerEvents = 'none';
+    box.ariaHidden = 'true';
     pinned.current = new gl.Marker({element: box, anchor: marker.anchor ?? 'center'})
       .setLngLat(at)
       .addTo(map);
