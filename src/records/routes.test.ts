@@ -3,7 +3,15 @@ import * as kv from '@/platform/kv';
 import {showMessage} from '@/platform/message';
 import type {Route} from '@/types/track';
 import {routeList} from './lists';
-import {AddNewTrack, GetTrackDetailJson, SetTrackDetailJson} from './routes';
+import {
+  AddNewTrack,
+  GetTrackDetailJson,
+  markShared,
+  moveRoute,
+  removeRoute,
+  renameRoute,
+  reorderRoute,
+} from './routes';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
 
@@ -60,8 +68,56 @@ test('a list that cannot be read is not written over, and nothing half stored st
   expect(showMessage).toHaveBeenCalled();
 });
 
-test('routes without a line or without a document', async () => {
-  await SetTrackDetailJson({...lake, key: 5, polylines: []});
+test('a route without a line, and none at all', async () => {
+  await AddNewTrack({...lake, key: 5, polylines: []});
   expect((await GetTrackDetailJson('5')).polylines).toEqual([]);
   expect(await GetTrackDetailJson('6')).toEqual({});
+});
+
+test('changes that come at the same time are all kept, whatever an open screen still shows', async () => {
+  await AddNewTrack(lake);
+  const [segment] = lake.polylines ?? [];
+  const codes = await Promise.all([
+    renameRoute(1714521600000, '湖'),
+    markShared(lake.key, {trackId: 'a1', shareStr: '口令'}),
+    AddNewTrack({...lake, key: '2', trackId: 'of somebody else'}),
+    reorderRoute(lake.key, {polylines: [[...segment].reverse()], wayPoints: []}, 1600),
+    renameRoute(lake.key, ''),
+  ]);
+  expect(codes).toEqual([0, 0, 0, 0, 0]);
+  expect(await GetTrackDetailJson(lake.key)).toEqual({
+    ...lake,
+    name: '湖',
+    trackId: 'a1',
+    shareStr: '口令',
+    polylines: [[...segment].reverse()],
+    wayPoints: [],
+  });
+  const shared = {key: lake.key, name: '湖', totalDistance: 1600, trackId: 'a1', shareStr: '口令'};
+  expect(routeList.rows()).toEqual([expect.objectContaining({key: '2', trackId: ''}), shared]);
+});
+
+test('a change that the store refuses leaves row and route as they were', async () => {
+  await AddNewTrack(lake);
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementationOnce(() => {
+    throw new DOMException('', 'QuotaExceededError');
+  });
+  expect(await renameRoute(lake.key, '湖')).toBe(-3);
+  put.mockRestore();
+  expect(routeList.rows()[0].name).toBe('西湖');
+  expect((await GetTrackDetailJson(lake.key)).name).toBe('西湖');
+});
+
+test('routes are moved and removed by their keys; one without its document stays in the list', async () => {
+  for (const key of ['1', '2', '3']) await AddNewTrack({...lake, key});
+  const keys = () => routeList.rows().map(row => row.key);
+  await moveRoute('1', '3');
+  expect(keys()).toEqual(['1', '3', '2']);
+  await Promise.all([moveRoute(1, undefined), removeRoute(3)]);
+  expect(keys()).toEqual(['2', '1']);
+  expect(await kv.get('TRACK_DETAIL_3')).toBeNull();
+
+  await kv.remove(['TRACK_DETAIL_2']);
+  expect(await renameRoute('2', '湖')).toBe(-1);
+  expect(keys()).toEqual(['2', '1']);
 });

@@ -1,11 +1,7 @@
-import {
-  DamagedDocumentError,
-  GetTrackDetail,
-  RemoveTrackDetail,
-  type SaveCode,
-  SetTrackDetail,
-} from '@/shell/LocalStore';
-import type {Route, RouteRow, StoredRoute} from '@/types/track';
+import {showMessage} from '@/platform/message';
+import {DamagedDocumentError, GetTrackDetail, type SaveCode, saveRoutes} from '@/shell/LocalStore';
+import {makeQueue} from '@/shell/queue';
+import type {Route, RouteRow, StoredRoute, TrackLine, WayPoint} from '@/types/track';
 import {routeList} from './lists';
 import {
   CompressGPSLine_save_Array2Array,
@@ -14,15 +10,18 @@ import {
 } from './track/line';
 
 /*
- * Routes to look at and to follow. Each lies in a document of its own; the list holds what its rows show. Both answer
- * the store's code, which has been explained to the user unless it is 0.
+ * Routes to look at and to follow. Each lies in a document of its own; the list holds what its rows show. A change names
+ * the route by its key and is applied to what is stored by then; row and document are stored together or not at all.
+ * Changes answer the store's code, which has been explained to the user unless it is 0.
  */
 
-/** Stores a route whole, its line in either form. */
-export async function SetTrackDetailJson(route: Route | StoredRoute): Promise<SaveCode> {
+export const isSameKey = (a: RouteRow['key'], b: RouteRow['key']) => String(a) === String(b);
+
+/** The text under which a route is stored, its line in either form. */
+function textOf(route: Route | StoredRoute): string {
   const {polylines: line} = route;
   const polylines = line && CompressGPSLine_save_Array2Array(CompressGPSLine_save_Json2Array(line));
-  return SetTrackDetail(route.key, JSON.stringify({...route, polylines}));
+  return JSON.stringify({...route, polylines});
 }
 
 /** The route with its line as points; an empty record when there is none. */
@@ -37,13 +36,103 @@ export async function GetTrackDetailJson(key: RouteRow['key']): Promise<Partial<
   }
 }
 
-/** Puts a new route first in the list. When the list can't be stored, the route isn't kept either. */
-export async function AddNewTrack(route: Route): Promise<SaveCode> {
-  const {key, name, totalDistance} = route;
-  const code = await SetTrackDetailJson(route);
-  if (code !== 0) return code;
-  const row = {key, name, totalDistance, shareStr: '', trackId: ''};
-  const listed = await routeList.change(list => [row, ...list]);
-  if (listed !== 0) await RemoveTrackDetail(key);
-  return listed;
-}
+const inTurn = makeQueue();
+
+const rowOf = ({key, name, totalDistance, isSample}: Route): RouteRow => ({
+  key,
+  name,
+  totalDistance,
+  shareStr: '',
+  trackId: '',
+  ...(isSample && {isSample}),
+});
+
+/** Stores new routes, which nobody has shared yet, and lets `place` put their rows into the list. */
+const addRoutes = (routes: Route[], place: (rows: readonly RouteRow[], added: RouteRow[]) => RouteRow[]) =>
+  inTurn(() =>
+    routeList.change(
+      rows => place(rows, routes.map(rowOf)),
+      rows =>
+        saveRoutes(
+          rows,
+          routes.map(({isSample, ...route}) => [
+            String(route.key),
+            textOf({...route, shareStr: '', trackId: ''}),
+          ]),
+        ),
+    ),
+  );
+
+/** Puts a new route first in the list. */
+export const AddNewTrack = (route: Route): Promise<SaveCode> =>
+  addRoutes([route], (rows, added) => [...added, ...rows]);
+
+/** Puts the routes that come with the app behind those of the runner. */
+export const addSampleRoutes = (routes: Route[]): Promise<SaveCode> =>
+  addRoutes(
+    routes.map(route => ({...route, isSample: true})),
+    (rows, added) => [...rows, ...added],
+  );
+
+type Edit = {route: Partial<Route>; row?: Partial<RouteRow>};
+
+/** Changes a stored route; its row takes over what it shows of it. */
+const changeRoute = (key: RouteRow['key'], edit: Edit) =>
+  inTurn(async (): Promise<SaveCode> => {
+    const stored = await GetTrackDetailJson(key).catch(() => null);
+    if (!stored?.name) {
+      // A failed read has been explained.
+      if (stored) showMessage('\r\n路线的数据不存在，没有保存\r\n');
+      return -1;
+    }
+    const {name, totalDistance, shareStr, trackId} = edit.route;
+    const shown = {name, totalDistance, shareStr, trackId, ...edit.row};
+    const known = Object.fromEntries(Object.entries(shown).filter(([, value]) => value !== undefined));
+    return routeList.change(
+      rows => rows.map(row => (isSameKey(row.key, key) ? {...row, ...known} : row)),
+      rows => saveRoutes(rows, [[String(key), textOf({...stored, ...edit.route} as Route)]]),
+    );
+  });
+
+/** An empty name changes nothing. */
+export const renameRoute = async (key: RouteRow['key'], name: string): Promise<SaveCode> =>
+  name ? changeRoute(key, {route: {name}}) : 0;
+
+/** What an editor made of the route. */
+export const redrawRoute = (
+  key: RouteRow['key'],
+  route: {name: string; totalDistance: number; polylines: TrackLine; wayPoints: WayPoint[]},
+) => changeRoute(key, {route});
+
+export const nameWayPoints = (key: RouteRow['key'], wayPoints: WayPoint[]) =>
+  changeRoute(key, {route: {wayPoints}});
+
+/** The same points in another order. The row takes the length that is shown, the route keeps the one that it was made with. */
+export const reorderRoute = (
+  key: RouteRow['key'],
+  route: {polylines: TrackLine; wayPoints: WayPoint[]},
+  totalDistance: number,
+) => changeRoute(key, {route, row: {totalDistance}});
+
+/** Where the route lies in the cloud and the code for it; two empty texts when it isn't shared any more. */
+export const markShared = (key: RouteRow['key'], share: Pick<RouteRow, 'trackId' | 'shareStr'>) =>
+  changeRoute(key, {route: share});
+
+export const removeRoute = (key: RouteRow['key']): Promise<SaveCode> =>
+  inTurn(() =>
+    routeList.change(
+      rows => rows.filter(row => !isSameKey(row.key, key)),
+      rows => saveRoutes(rows, [[String(key), '']]),
+    ),
+  );
+
+/** Puts a row at another place; routes that were added meanwhile keep theirs. */
+export const moveRoute = (key: RouteRow['key'], before: RouteRow['key'] | undefined): Promise<SaveCode> =>
+  routeList.change(rows => {
+    const moved = rows.find(row => isSameKey(row.key, key));
+    if (!moved) return [...rows];
+    const others = rows.filter(row => row !== moved);
+    const place = before === undefined ? -1 : others.findIndex(row => isSameKey(row.key, before));
+    others.splice(place < 0 ? others.length : place, 0, moved);
+    return others;
+  });

@@ -29,9 +29,9 @@ export type StoredList<Row> = {
   load: () => Promise<void>;
   /**
    * Applies a change to the newest rows and stores them. Answers the store's code; unless it is 0, the user has been told
-   * and the rows are as they were.
+   * and the rows are as they were. `store` may store them together with what belongs to the change.
    */
-  change: (edit: (rows: readonly Row[]) => Row[]) => Promise<SaveCode>;
+  change: (edit: (rows: readonly Row[]) => Row[], store?: Source<Row>['store']) => Promise<SaveCode>;
   listen: (listener: () => void) => () => void;
 };
 
@@ -71,11 +71,11 @@ export function knownRows<Row>({read, field}: Omit<Source<Row>, 'store'>) {
 }
 
 /** The one owner of a list that is stored whole: changes wait for each other, so that none is lost. */
-export function storedList<Row>({store, ...source}: Source<Row>): StoredList<Row> {
+export function storedList<Row>({store: storeRows, ...source}: Source<Row>): StoredList<Row> {
   const {rows, state, show, load, listen} = knownRows(source);
   const inTurn = makeQueue();
 
-  async function change(edit: (rows: readonly Row[]) => Row[]): Promise<SaveCode> {
+  async function change(edit: (rows: readonly Row[]) => Row[], store = storeRows): Promise<SaveCode> {
     if (isUnknown(state())) await load();
     if (state() === 'failed') {
       showMessage(NOT_SAVED_UNREAD);
@@ -89,7 +89,13 @@ export function storedList<Row>({store, ...source}: Source<Row>): StoredList<Row
     return code;
   }
 
-  return {rows, state, listen, load: () => inTurn(load), change: edit => inTurn(() => change(edit))};
+  return {
+    rows,
+    state,
+    listen,
+    load: () => inTurn(load),
+    change: (edit, store) => inTurn(() => change(edit, store)),
+  };
 }
 
 const isUnknown = (state: ListState) => state === 'new' || state === 'failed';

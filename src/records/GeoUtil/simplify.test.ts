@@ -21,7 +21,8 @@ describe('a corner is kept', () => {
     ['when it lies far enough from the last kept point', [at(0, 0), at(0, 40), at(100, 40)], [0, 1, 2]],
     ['but not when it is too near', [at(0, 0), at(0, 30), at(100, 30)], [0, 2]],
     ['unless it has a name', [at(0, 0), at(0, 10, '桥'), at(0, 100)], [0, 1, 2]],
-    ['not next to the end, which takes its place', [at(0, 0), at(0, 100, '桥'), at(20, 100)], [0, 2]],
+    ['not next to the end, which takes its place', [at(0, 0), at(0, 100), at(20, 100)], [0, 2]],
+    ['even there when it has a name', [at(0, 0), at(0, 100, '桥'), at(20, 100)], [0, 1, 2]],
     ['not on a straight line', [at(0, 0), at(0, 50), at(0, 100), at(0, 150)], [0, 3]],
     ['when small bends add up', circle(36, 50).slice(0, 9), [0, 2, 4, 6, 8]],
   ])('%s', (_, segment, kept) => {
@@ -71,4 +72,12 @@ test('way points keep their place on a route made ready for guidance', () => {
   ]);
   expect(guided).toEqual([[line[0][0], {...line[0][1], name: '桥'}, line[0][3]]]);
   expect(line[0][1].name).toBeUndefined();
+});
+
+test('a way point on a segment of one point is named where another segment goes on', () => {
+  const line = [[at(0, 90)], [at(0, 0), at(0, 90)]];
+  const {latitude, longitude} = line[0][0];
+  expect(CompressRouteS_WayPoints(line, [{i: 0, j: 0, name: '桥', latitude, longitude}])).toEqual([
+    [line[1][0], {...line[1][1], name: '桥'}],
+  ]);
 });

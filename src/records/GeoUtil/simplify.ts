@@ -38,7 +38,7 @@ export function CompressRoute<Point extends TrackPoint | PackedPoint>(
     }
   }
 
-  if (kept.length > 1 && !isFar(keptPoint, segment[last])) kept.pop();
+  if (kept.length > 1 && !isNamed(keptPoint) && !isFar(keptPoint, segment[last])) kept.pop();
   kept.push(segment[last]);
   return kept;
 }
@@ -56,12 +56,23 @@ export function CompressRouteS<Point extends TrackPoint | PackedPoint>(
   return line.filter(segment => segment.length >= 2).map(segment => CompressRoute(segment, alphaMax));
 }
 
-/** A route made ready for guidance: simplified, with the names of its way points on its points. */
-export function CompressRouteS_WayPoints(line: TrackLine, wayPoints: readonly WayPoint[] = []): TrackLine {
+/** The names of way points on the points of their line. */
+export function nameLine(line: TrackLine, wayPoints: readonly WayPoint[] = []): TrackLine {
   const named = line.map(segment => [...segment]);
-  for (const {i = -1, j = -1, name, latitude, longitude} of wayPoints) {
-    const point = named[i]?.[j];
-    if (name && point?.latitude === latitude && point.longitude === longitude) named[i][j] = {...point, name};
+  for (const wayPoint of wayPoints) {
+    const {i = -1, j = -1, name} = wayPoint;
+    const isThere = (point?: TrackPoint) =>
+      point?.latitude === wayPoint.latitude && point.longitude === wayPoint.longitude;
+    if (!name || !isThere(named[i]?.[j])) continue;
+    // A single point is no line, so nobody is led to it: another segment begins or ends there.
+    const segment =
+      named[i].length > 1 ? named[i] : named.find(other => other.length > 1 && other.some(isThere));
+    const place = segment === named[i] ? j : (segment?.findIndex(isThere) ?? -1);
+    if (segment) segment[place] = {...segment[place], name};
   }
-  return CompressRouteS(named, ALPHA_MAX_SAVE);
+  return named;
 }
+
+/** A route made ready for guidance: simplified, with the names of its way points on its points. */
+export const CompressRouteS_WayPoints = (line: TrackLine, wayPoints?: readonly WayPoint[]): TrackLine =>
+  CompressRouteS(nameLine(line, wayPoints), ALPHA_MAX_SAVE);

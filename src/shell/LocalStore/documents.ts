@@ -8,7 +8,18 @@ import type {PBEntry, ToolCategory, ToolStar} from '@/types/tools';
 import type {RouteRow} from '@/types/track';
 import {copyJson} from '../CommonUtil/values';
 import {GlobalState} from '../GlobalState';
-import {_get, _save, type Documents, type Key, readJson, removeItem, saveJson} from './store';
+import {
+  _get,
+  _save,
+  type Documents,
+  isTooLong,
+  type Key,
+  readJson,
+  removeItem,
+  type SaveCode,
+  saveAll,
+  saveJson,
+} from './store';
 
 /** A document that its owner reads and writes as a text. */
 const text = (key: string) => ({get: () => _get(key), set: (document: string) => _save(key, document)});
@@ -80,7 +91,14 @@ export const {get: GetDayMatterJson, set: SetDayMatter} = json<DayMatter[]>(DAY_
 const ALL_TRACKS = 'STORAGE_KEY_ALL_TRACK_LIST_1';
 export const {get: GetAllTrack, set: SetAllTrack} = text(ALL_TRACKS);
 export const GetAllTrackJson = () => readJson<RouteRow[]>(ALL_TRACKS, () => []);
-export const {get: GetTrackDetail, set: SetTrackDetail, remove: RemoveTrackDetail} = texts('TRACK_DETAIL_');
+const ROUTE = 'TRACK_DETAIL_';
+export const {get: GetTrackDetail, set: SetTrackDetail, remove: RemoveTrackDetail} = texts(ROUTE);
+/** Stores the rows with the routes that changed, by their keys, or nothing; the empty text removes one. */
+export async function saveRoutes(rows: RouteRow[], routes: Documents): Promise<SaveCode> {
+  if (routes.some(([, text]) => isTooLong(text))) return -2;
+  const documents = routes.map(([key, text]): Documents[number] => [ROUTE + key, text]);
+  return saveAll([...documents, [ALL_TRACKS, JSON.stringify(rows)]]);
+}
 
 const raceChecks = json<{checkList: RaceCheckCategory[]}>('STORAGE_KEY_RACE_ITEM_CHECK_LIST_1', () => ({
   checkList: [],
