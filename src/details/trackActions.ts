@@ -1,6 +1,6 @@
 /* What details do with the track and the heart-rate series of a stored run. */
 import {type MessageButton, showMessage} from '@/platform/message';
-import {ALPHA_MAX, ALPHA_MAX_SAVE, CompressRouteS, GetDistance} from '@/records/GeoUtil';
+import {ALPHA_MAX, ALPHA_MAX_SAVE, CompressRouteS, lineLength} from '@/records/GeoUtil';
 import {AddNewTrack, getElapsedSecond} from '@/records/RunDataUtil';
 import {type AnyRun, changeRun} from '@/records/runStore';
 import {GetPercent, zipHeartGraphData} from '@/shell/CommonUtil';
@@ -59,13 +59,10 @@ export function askToCompress(what: '路线' | '心率', canDownload: boolean, o
 export async function saveTrack(name: string, track: TrackLine) {
   const polylines = CompressRouteS(track, ALPHA_MAX_SAVE);
   const {gpsDistanceAccuracy} = GlobalState.config;
-  const metres = polylines.flatMap(segment =>
-    segment.slice(1).map((point, index) => GetDistance(segment[index], point, false, gpsDistanceAccuracy)),
-  );
   const code = await AddNewTrack({
     key: String(Date.now()),
     name,
-    totalDistance: metres.reduce((sum, step) => sum + step, 0),
+    totalDistance: lineLength(polylines, gpsDistanceAccuracy),
     polylines,
     shareStr: '',
     trackId: '',

@@ -45,3 +45,13 @@ export function watchPositions({onPosition, onError, distanceFilter}: Watcher): 
 
 /** Nothing outlives the app here. */
 export function stopLocating() {}
+
+/** Where the phone is now, for who only looks: it takes nothing away from a watcher. Throws after `limit` ms. */
+export const findPosition = (limit: number) =>
+  new Promise<Pick<Position, 'latitude' | 'longitude'>>((resolve, reject) =>
+    Geolocation.getCurrentPosition(
+      ({coords: {latitude, longitude}}) => resolve({latitude, longitude}),
+      error => reject(new Error(error.message)),
+      {enableHighAccuracy: true, maximumAge: 10_000, timeout: limit},
+    ),
+  );

@@ -68,3 +68,12 @@ export function stopLocating() {
   watcher = undefined;
   change(() => Location.stopLocationUpdatesAsync(TASK)).catch(() => {});
 }
+
+/** Where the phone is now, for who only looks: it takes nothing away from a watcher. Throws after `limit` ms. */
+export async function findPosition(limit: number): Promise<Pick<Position, 'latitude' | 'longitude'>> {
+  const tooLate = new Promise<never>((_, reject) => {
+    setTimeout(() => reject(new Error('Timeout expired')), limit);
+  });
+  const {coords} = await Promise.race([Location.getCurrentPositionAsync(), tooLate]);
+  return coords;
+}

@@ -3,7 +3,6 @@ import type {CompositeScreenProps, NavigatorScreenParams} from '@react-navigatio
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
 import type {PlanDay} from './plan';
 import type {ProcessRecord} from './run';
-import type {Route, TrackLine, WayPoint} from './track';
 
 /** The tabs of the main screen; their names are their labels. */
 export type Tabs = {
@@ -22,18 +21,6 @@ export type PlanOpened = {from: 'CLICK_MY_PLAN'; planDay?: string; planKind?: st
 
 /** Where a free run pauses by itself: nowhere, after some metres or after some seconds. */
 export type RunTarget = Pick<PlanDay, 'targetMode' | 'targetDistance' | 'targetSecond'>;
-
-/** A track out of a file shared into the app, to be changed and stored as a route. */
-export type ImportedRoute = {
-  from: 'LOAD_GPX';
-  mode: 'ADD';
-  shareName?: string;
-  name?: string;
-  /** Metres. */
-  totalDistance: number;
-  polylines: TrackLine;
-  wayPoints?: WayPoint[];
-};
 
 /** What can be written over a photo: metres, "m:ss" per km, seconds, beats a minute. */
 export type RunOnPicture = {
@@ -57,13 +44,9 @@ export interface Routes {
   SelectPlan: {isVIP: boolean};
   StridonOrRunner: undefined;
   PlanTab: {isStridon: boolean};
-  TrackList: Pick<PlanToMake, 'from' | 'planDay'>;
-  Track_Detail: PlanOpened & Partial<Route>;
   RaceAdd:
     | Pick<PlanToMake, 'from' | 'planDay'>
     | (PlanOpened & Pick<PlanDay, 'inputFinish' | 'raceDistance'>);
-  Track_Add: ImportedRoute;
-  MapBox_Track_Add: ImportedRoute;
   ShareRunImage: RunOnPicture;
   HandmadeAdd: undefined;
 }

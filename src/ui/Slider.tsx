@@ -1,4 +1,5 @@
 import NativeSlider from '@react-native-community/slider';
+import type {DimensionValue} from 'react-native';
 import {palette, TOUCH} from './theme';
 
 type SliderProps = {
@@ -9,17 +10,20 @@ type SliderProps = {
   to: number;
   step: number;
   /** Gets the value where the finger is lifted. */
-  onChange: (value: number) => void;
-  width?: number;
+  onChange?: (value: number) => void;
+  /** Gets each value under the finger. */
+  onSlide?: (value: number) => void;
+  width?: DimensionValue;
 };
 
-export const Slider = ({label, value, from, to, step, onChange, width = 120}: SliderProps) => (
+export const Slider = ({label, value, from, to, step, onChange, onSlide, width = 120}: SliderProps) => (
   <NativeSlider
     accessibilityLabel={label}
     value={value}
     minimumValue={from}
     maximumValue={to}
     step={step}
+    onValueChange={onSlide}
     onSlidingComplete={onChange}
     minimumTrackTintColor={palette.accent}
     style={{width, height: TOUCH}}

@@ -55,6 +55,12 @@ export function MapEngine({
           ...(zoom !== undefined && {zoom: zoom - ZOOM_SHIFT[provider]}),
           ...(bearing !== undefined && {bearing}),
         }),
+      look: async () => {
+        const view = await map.current?.getViewState();
+        if (!view) return null;
+        const [longitude, latitude] = view.center;
+        return {center: datum.fromMap({latitude, longitude}), zoom: view.zoom + ZOOM_SHIFT[provider]};
+      },
       capture: async () => (await map.current?.createStaticMapImage({output: 'file'})) ?? '',
     }),
     [datum, provider],

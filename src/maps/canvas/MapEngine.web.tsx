@@ -7,7 +7,7 @@ import {captureView} from '@/platform/capture';
 import type {LngLat, Place} from '@/types/track';
 import {type DrawnLine, drawLine} from './drawnLine';
 import {groundOf, TILES, ZOOM_SHIFT} from './ground';
-import type {EngineProps, MapMarker} from './types';
+import type {EngineProps, MapCamera, MapMarker} from './types';
 
 gl.setWorkerUrl('/maplibre-gl-worker.mjs');
 
@@ -100,6 +100,7 @@ export function MapEngine(props: EngineProps) {
           ...(zoom !== undefined && {zoom: zoom - ZOOM_SHIFT[provider]}),
           ...(bearing !== undefined && {bearing}),
         }),
+      look: async () => map && readCamera(map, {provider, datum}),
       capture: () => captureView(box.current as unknown as View, 'png'),
     }),
     [map, datum, provider],
@@ -150,13 +151,7 @@ function makeMap(container: HTMLDivElement | null, newest: {current: EngineProps
     if ('originalEvent' in event && event.originalEvent) begin();
   });
   map.on('moveend', () => {
-    const {onRest, datum: now, provider: by} = newest.current;
-    const {lat, lng} = map.getCenter();
-    onRest?.({
-      center: now.fromMap({latitude: lat, longitude: lng}),
-      zoom: map.getZoom() + ZOOM_SHIFT[by],
-      byUser,
-    });
+    newest.current.onRest?.({...readCamera(map, newest.current), byUser});
     byUser = false;
   });
   map.on('click', () => newest.current.onPress?.());
@@ -169,6 +164,14 @@ function makeMap(container: HTMLDivElement | null, newest: {current: EngineProps
       newest.current.onProblem(null);
   });
   return map;
+}
+
+function readCamera(map: gl.Map, {provider, datum}: Pick<EngineProps, 'provider' | 'datum'>): MapCamera {
+  const {lat, lng} = map.getCenter();
+  return {
+    center: datum.fromMap({latitude: lat, longitude: lng}),
+    zoom: map.getZoom() + ZOOM_SHIFT[provider],
+  };
 }
 
 /** One finger moves the map; the wheel, a double tap and two fingers zoom and turn it round its middle. */

@@ -35,6 +35,8 @@ export type MapRest = MapCamera & {
 export type MapCanvasRef = {
   /** Without a duration at once. */
   moveTo: (to: {center?: Place; zoom?: number; bearing?: number; duration?: number}) => void;
+  /** What is shown now, also while the map is moving. */
+  look: () => Promise<MapCamera | null>;
   /** The address of a picture of what is shown. */
   capture: () => Promise<string>;
 };

@@ -12,6 +12,7 @@ import {MapCanvas} from '../canvas';
 import {ZOOM_SHIFT} from '../canvas/ground';
 import type {MapCanvasRef, MapLine, MapMarker, Provider} from '../canvas/types';
 import {MapButton} from '../marks/MapButton';
+import {OwnPlace} from '../marks/OwnPlace';
 import {KmSign, Pin, PlaceName} from '../marks/Pins';
 import {firstPoint} from '../provider';
 import {reverseLine} from '../routes/reverse';
@@ -95,7 +96,7 @@ export function RunMap(props: RunMapProps) {
     const view = <PlaceName name={nextWayPoint.name} isCurrent />;
     markers.push({id: `next ${nextWayPoint.name}`, at: nextWayPoint, anchor: 'bottom', view});
   }
-  if (position) markers.push({id: 'runner', at: position, view: <View style={styles.runner} />});
+  if (position) markers.push({id: 'runner', at: position, view: <OwnPlace />});
 
   return (
     <View style={styles.map}>
@@ -208,13 +209,4 @@ const styles = StyleSheet.create({
   left: {left: space.xs},
   right: {right: space.xs},
   zoom: {position: 'absolute', bottom: space.l},
-  runner: {
-    width: 18,
-    height: 18,
-    borderRadius: 9,
-    borderWidth: 3,
-    borderColor: 'white',
-    backgroundColor: '#2b8cff',
-    boxShadow: '0 0 4px #0008',
-  },
 });

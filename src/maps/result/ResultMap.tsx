@@ -72,9 +72,9 @@ export function ResultMap({
       signsToShow(
         signs,
         view.zoom,
-        [first, last].filter(place => !!place),
+        [first, last, ...(hasWayPoints ? wayPoints : [])].filter(place => !!place),
       ),
-    [signs, view.zoom],
+    [signs, view.zoom, hasWayPoints],
   );
 
   const isDark = mapType === 'satellite' || mapType === 'night';

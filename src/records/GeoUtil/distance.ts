@@ -48,3 +48,13 @@ function within180(longitude: number): number {
   if (longitude > 180) return longitude - 360;
   return longitude < -180 ? longitude + 360 : longitude;
 }
+
+/** Metres of a line as a run counts them; the gaps between segments don't count. */
+export function lineLength(line: readonly (readonly Place[])[], accuracy?: number): number {
+  let metres = 0;
+  for (const segment of line) {
+    for (let i = 1; i < segment.length; i++)
+      metres += GetDistance(segment[i - 1], segment[i], false, accuracy);
+  }
+  return metres;
+}

@@ -1,4 +1,4 @@
 export * from './coordinates';
-export {GetDistance, towards} from './distance';
+export {GetDistance, lineLength, towards} from './distance';
 export * from './navigation';
 export * from './simplify';

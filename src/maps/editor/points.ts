@@ -1,0 +1,58 @@
+import type {Place, WayPoint} from '@/types/track';
+
+/** A point of a line by its place: its segment, and where it stands in it. */
+export type PointAt = {i: number; j: number};
+
+/** Places are equal or not; there is no "near". */
+export const isAt = (a: Place | null | undefined, b: Place | null | undefined) =>
+  !!a && !!b && a.latitude === b.latitude && a.longitude === b.longitude;
+
+/** The place of the point with that number, counted from 1 over all segments. */
+export function pointAt(line: readonly (readonly unknown[])[], step: number): PointAt {
+  let before = 0;
+  for (const [i, {length}] of line.entries()) {
+    if (before + length >= step) return {i, j: step - before - 1};
+    before += length;
+  }
+  return {i: 0, j: 0};
+}
+
+/** The number of a point, counted from 1 over all segments. */
+export const stepOf = (line: readonly (readonly unknown[])[], {i, j}: PointAt) =>
+  line.slice(0, i).reduce((sum, {length}) => sum + length, 0) + j + 1;
+
+/**
+ * The way points of a line as they are stored: each names the points that have its coordinates, one a segment, and each
+ * point has one name, that of the first. Those that lie on no point any more drop out.
+ */
+export function settleWayPoints(
+  line: readonly (readonly Place[])[],
+  wayPoints: readonly WayPoint[],
+): WayPoint[] {
+  const taken = new Set<string>();
+  return wayPoints.flatMap(({name, latitude, longitude}) =>
+    line.flatMap((segment, i): WayPoint[] => {
+      const j = segment.findIndex(point => isAt(point, {latitude, longitude}));
+      if (!name || j < 0 || taken.has(`${i} ${j}`)) return [];
+      taken.add(`${i} ${j}`);
+      return [{i, j, name, latitude, longitude}];
+    }),
+  );
+}
+
+/** The same line, beginning and ending at one of its points; nothing joins its old ends. */
+export function startAt<Point extends Place>(line: readonly Point[][], {i, j}: PointAt): Point[][] {
+  return [line[i].slice(j), ...line.slice(i + 1), ...line.slice(0, i), line[i].slice(0, j + 1)];
+}
+
+/** The way points of a line whose segments have changed places: each at the first point with its coordinates. */
+export function findWayPoints(
+  line: readonly (readonly Place[])[],
+  wayPoints: readonly WayPoint[],
+): WayPoint[] {
+  const found = wayPoints.map(wayPoint => {
+    const i = line.findIndex(segment => segment.some(point => isAt(point, wayPoint)));
+    return i < 0 ? wayPoint : {...wayPoint, i, j: line[i].findIndex(point => isAt(point, wayPoint))};
+  });
+  return found.sort((a, b) => (a.i ?? 0) - (b.i ?? 0));
+}
