@@ -392,8 +392,23 @@ const SAMPLES = [
 const distance = ([x1, y1], [x2, y2]) => Math.hypot(x2 - x1, y2 - y1);
 const lengthOf = points => points.slice(1).reduce((sum, point, i) => sum + distance(points[i], point), 0);
 
-/** So many points, evenly along the line. */
-function spread(points, count) {
+/** So many points: the corners and, on the longest legs, some between them. */
+function spread(line, count) {
+  const points = line.filter((point, i) => i === 0 || distance(point, line[i - 1]) > 0.001);
+  if (count < points.length) return spreadEvenly(points, count);
+  const legs = points.slice(1).map((point, i) => ({from: points[i], to: point, parts: 1}));
+  const length = ({from, to, parts}) => distance(from, to) / parts;
+  for (let added = points.length; added < count; added++) {
+    legs.reduce((longest, leg) => (length(leg) > length(longest) ? leg : longest)).parts++;
+  }
+  const along = ({from, to, parts}) =>
+    Array.from({length: parts}, (_, i) =>
+      from.map((start, axis) => start + ((i + 1) / parts) * (to[axis] - start)),
+    );
+  return [points[0], ...legs.flatMap(along)];
+}
+
+function spreadEvenly(points, count) {
   const step = lengthOf(points) / (count - 1);
   const found = [points[0]];
   let passed = 0;
