@@ -77,7 +77,7 @@ test('a strap is lost for a minute and comes back by itself, whatever the runner
   const silent = heartRateData.flatMap((bpm, second) => (bpm === 0 ? [second] : []));
   expect(heartRateData.length).toBeGreaterThan(230);
   expect(silent.length).toBeGreaterThanOrEqual(57);
-  expect(silent.length).toBeLessThanOrEqual(76);
+  expect(silent.length).toBeLessThanOrEqual(63);
   expect((silent.at(-1) ?? 0) - silent[0]).toBe(silent.length - 1);
 });
 

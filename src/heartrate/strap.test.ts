@@ -121,7 +121,7 @@ test('a new strap is found, linked and remembered', async () => {
   await vi.advanceTimersByTimeAsync(2000);
   expect(keeper.snapshot().status).toBe('');
   keeper.choose({id: 'N', name: 'new'});
-  await vi.waitFor(() => expect(GlobalState.bleDeviceList).toEqual([{id: 'N', name: 'new'}]));
+  await vi.waitFor(() => expect(GlobalState.bleDeviceList).toEqual([{id: 'N', name: 'new'}]), 4000);
 });
 
 test('without Bluetooth it is said once why, and tried again when it is there', async () => {

@@ -151,6 +151,9 @@ export class StrapKeeper {
     };
     const stop = searchStraps({
       onFound: strap => {
+        // Each device is heard several times a second, and not always with its name.
+        const known = this.found.get(strap.id);
+        if (known && (known.name || !strap.name)) return;
         this.found.set(strap.id, strap);
         this.showStraps();
       },

@@ -103,6 +103,10 @@ async function locationAnswer(): Promise<PermissionAnswer> {
   return (await PermissionsAndroid.check(PERMISSIONS.ACCESS_COARSE_LOCATION)) ? 'approximate' : 'refused';
 }
 
+/** Whether the right to Bluetooth, once refused, has been given meanwhile. */
+export const mayUseBluetooth = (): Promise<boolean> =>
+  PermissionsAndroid.check(PERMISSIONS.BLUETOOTH_CONNECT);
+
 /** Tells the answer about the location whenever the user comes back and may have changed it in the system's settings. */
 export function watchLocationRight(tell: (answer: PermissionAnswer) => void): () => void {
   const subscription = AppState.addEventListener('change', state => {

@@ -36,6 +36,9 @@ export function watchLocationRight(tell: (answer: PermissionAnswer) => void): ()
   return () => watch.abort();
 }
 
+/** A browser asks for each device anew. */
+export const mayUseBluetooth = async (): Promise<boolean> => true;
+
 /** A page can't open the browser's settings. */
 export const openRights: (() => void) | null = null;
 

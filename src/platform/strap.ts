@@ -1,7 +1,7 @@
-import {Platform} from 'react-native';
+import {AppState, Platform} from 'react-native';
 import {BleManager, ScanMode, State, type Subscription} from 'react-native-ble-plx';
 import {inTurn} from './inTurn';
-import {askPermission} from './permissions';
+import {askPermission, mayUseBluetooth} from './permissions';
 import {isIOS} from './system';
 
 /** A chest strap, or a watch that sends its heart rate like one. */
@@ -58,14 +58,23 @@ export const isKnown = (_id: string): boolean => true;
 /** Tells whether there is Bluetooth, now and after each change. */
 export function watchBluetooth(tell: (state: BluetoothState) => void): () => void {
   let isOver = false;
-  let subscription: Subscription | undefined;
-  void askPermission('bluetooth').then(answer => {
-    if (isOver) return;
-    if (answer !== 'granted') return tell('refused');
+  let subscription: {remove: () => void} | undefined;
+  function follow() {
+    subscription?.remove();
     subscription = central().onStateChange(state => {
       const known = STATES[state];
       if (known) tell(known);
     }, true);
+  }
+  void askPermission('bluetooth').then(answer => {
+    if (isOver) return;
+    if (answer === 'granted') return follow();
+    tell('refused');
+    // Android lets the app go on when the user allows it later, in the system's settings.
+    subscription = AppState.addEventListener('change', async state => {
+      const isBack = state === 'active' && (await mayUseBluetooth());
+      if (isBack && !isOver) follow();
+    });
   });
   return () => {
     isOver = true;

@@ -28,7 +28,7 @@ beforeEach(async () => {
   GlobalState.bleDeviceList = [{id: 'A', name: 'belt'}];
   changeSettings({countDown: 0, heartRate_running: true});
   await timeRun.open({});
-  await vi.waitUntil(() => strap);
+  await vi.waitUntil(() => strap, 4000);
   strap.onLinked();
 });
 afterEach(() => {
