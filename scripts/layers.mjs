@@ -21,6 +21,7 @@ const MAY_IMPORT = {
   runs: `${BASE} plans settings maps details heartrate`,
   data: BASE,
   tools: `${BASE} plans`,
+  pacetools: `${BASE} plans results tools`,
   calculators: `${BASE} tools`,
   start: `${BASE} plans results data tools`,
 };

@@ -4,6 +4,7 @@ import {detailScreens} from '@/details/screens';
 import {editorScreens} from '@/editors/screens';
 import {heartRateScreens} from '@/heartrate/screens';
 import {mapScreens} from '@/maps/screens';
+import {paceToolScreens} from '@/pacetools/screens';
 import {planScreens} from '@/plans/screens';
 import {resultScreens} from '@/results/screens';
 import {runScreens} from '@/runs/screens';
@@ -28,6 +29,7 @@ export const screens = (
     {resultScreens}
     {detailScreens}
     {toolScreens}
+    {paceToolScreens}
     {calculatorScreens}
   </>
 );

@@ -1,9 +1,7 @@
 import {printToFileAsync} from 'expo-print';
 import {pathOf} from './fileAddress';
 import {moveFile} from './files';
-
-const MARGIN = 24;
-const PAGE = {width: 1056, height: 1200};
+import {MARGIN, PAGE} from './pdfPage';
 
 /** Writes a page of HTML as a PDF file. Answers false where the system takes care of the file itself. */
 export async function makePdf(html: string, path: string): Promise<boolean> {

@@ -56,9 +56,16 @@ export const RadioButtons = <Value extends string>({
 );
 
 const styles = StyleSheet.create({
-  row: {flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-around'},
+  row: {flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap'},
   column: {flexShrink: 1},
   beside: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.xs},
   label: {flexShrink: 1, color: color.myPaceInput.radio.label},
-  item: {flexDirection: 'row', alignItems: 'center', gap: 3, minHeight: TOUCH, paddingHorizontal: space.xs},
+  item: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 3,
+    minWidth: TOUCH,
+    minHeight: TOUCH,
+    paddingHorizontal: space.xs,
+  },
 });

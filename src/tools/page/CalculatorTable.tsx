@@ -6,10 +6,9 @@ import {palette, space, TOUCH, useFontSize} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import type {Cell, Table, Texts} from './calculator';
 import {fitColumns} from './fitColumns';
-import {Pieces} from './Pieces';
-import type {CalculatorActions} from './useCalculator';
+import {type FormActions, Pieces} from './Pieces';
 
-type CalculatorTableProps = {table: Table; texts: Texts; actions: CalculatorActions};
+type CalculatorTableProps = {table: Table; texts: Texts; actions: FormActions};
 
 const textOf = (cell: Cell) => (typeof cell === 'string' ? cell : 'text' in cell ? cell.text : '');
 

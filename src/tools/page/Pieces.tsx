@@ -11,11 +11,14 @@ import {useWindow} from '@/ui/window';
 import type {Choice, Field, Piece, Row, Texts} from './calculator';
 import type {CalculatorActions} from './useCalculator';
 
+/** What the parts of a form do. */
+export type FormActions = Pick<CalculatorActions, 'type' | 'choose' | 'enter' | 'leave'>;
+
 /** These take over from the field in focus what was typed. */
 export const BUTTONS = {calculate: '计算', clear: '清空'};
 
-type PartProps<Part> = {piece: Part; texts: Texts; actions: CalculatorActions};
-type PiecesProps = {pieces: readonly Piece[]; label?: string; texts: Texts; actions: CalculatorActions};
+type PartProps<Part> = {piece: Part; texts: Texts; actions: FormActions};
+type PiecesProps = {pieces: readonly Piece[]; label?: string; texts: Texts; actions: FormActions};
 
 const textBeside = (piece?: Piece) => (typeof piece === 'string' ? piece.trim() : '');
 
@@ -73,8 +76,17 @@ const Label = ({text, isResult}: {text: string; isResult?: boolean}) => (
   </Text>
 );
 
+const KEYBOARDS = {
+  digits: {inputMode: 'numeric'},
+  decimals: {inputMode: 'decimal'},
+  numbers: {keyboardType: 'numbers-and-punctuation'},
+  text: {inputMode: 'text'},
+} as const;
+/** Longer texts scroll in their field. */
+const LONGEST = 14;
+
 function TypedText({piece, name, texts, actions}: PartProps<Field> & {name: string}) {
-  const {field, digits, takes, hint, isLocked, empties} = piece;
+  const {field, digits, takes, tidy = takes ? String : delNoNumber, hint, isLocked, empties} = piece;
   const fontSize = useFontSize()(14);
   const text = texts[field] ?? '';
   return (
@@ -83,12 +95,10 @@ function TypedText({piece, name, texts, actions}: PartProps<Field> & {name: stri
       value={text}
       placeholder={hint}
       editable={!isLocked}
-      inputMode={takes === 'text' ? 'text' : takes === 'decimals' ? 'decimal' : 'numeric'}
+      {...KEYBOARDS[takes ?? 'digits']}
       // The limit is for fingers: a calculation may have put more into the field.
       maxLength={Math.max(digits, text.length)}
-      onChangeText={typed =>
-        actions.type({[field]: takes ? typed : delNoNumber(typed), ...(empties && {[empties]: ''})})
-      }
+      onChangeText={typed => actions.type({[field]: tidy(typed), ...(empties && {[empties]: ''})})}
       onFocus={() => actions.enter(piece)}
       onBlur={event => {
         if (!Object.values(BUTTONS).includes(pressedInstead(event))) actions.leave();
@@ -96,7 +106,13 @@ function TypedText({piece, name, texts, actions}: PartProps<Field> & {name: stri
       style={[
         styles.field,
         isLocked && styles.locked,
-        {fontSize, minWidth: Math.max(TOUCH, 18 + digits * fontSize * (takes === 'text' ? 0.7 : 0.62))},
+        {
+          fontSize,
+          minWidth: Math.max(
+            TOUCH,
+            18 + Math.min(digits, LONGEST) * fontSize * (takes === 'text' ? 0.7 : 0.62),
+          ),
+        },
       ]}
     />
   );
@@ -149,7 +165,7 @@ const Eraser = ({piece: {erase, onErase}, name, actions}: PartProps<ErasePiece> 
   </Pressable>
 );
 
-type RowsProps = {rows: readonly Row[]; texts: Texts; actions: CalculatorActions};
+type RowsProps = {rows: readonly Row[]; texts: Texts; actions: FormActions};
 
 export const Rows = ({rows, ...shown}: RowsProps) => {
   const width = useFontSize()(13) * LABEL;

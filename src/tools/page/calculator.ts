@@ -13,8 +13,10 @@ export type Field = {
   field: string;
   /** How much can be typed; a calculation may put more into the field. */
   digits: number;
-  /** Takes a point as well, or any text, in place of digits only. */
-  takes?: 'decimals' | 'text';
+  /** Takes a point as well, numbers with commas, or any text, in place of digits only. */
+  takes?: 'decimals' | 'numbers' | 'text';
+  /** What stands there of what is typed. */
+  tidy?: (typed: string) => string;
   /** Its name for screen readers, where the texts around it don't tell. */
   label?: string;
   hint?: string;
