@@ -69,4 +69,6 @@ export const pictures: Picture[] = [
   {screen: 'Interval_Run', params: workout},
   {screen: 'Interval_Run', name: '跑步中', params: workout, act: run},
   {screen: 'Interval_Run', name: '心率', params: workout, settings: withHeartRate, act: runWithStrap},
+  {screen: 'Interval_Run', name: '设置', params: workout, press: ['关闭', '设置']},
+  {screen: 'Time_Run', name: '设置', params: target, press: ['关闭', '设置']},
 ];

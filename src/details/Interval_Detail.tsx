@@ -4,6 +4,7 @@ import {canDisFiveK, canDispGroup, getGoalRate} from '@/records/RunDataUtil';
 import {copyJson, ToPaceFormat} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import {saveSettings} from '@/shell/settings';
+import {useSettingsButton} from '@/shell/useSettingsButton';
 import type {PlanItem} from '@/types/plan';
 import type {ScreenProps} from '@/types/routes';
 import {Later} from '@/ui/Later';
@@ -26,6 +27,7 @@ export function Interval_Detail({
 }: ScreenProps<'Interval_Detail' | 'Interval_Detail_2'>) {
   const detail = useDetail('workout', params);
   const {settings: config} = detail;
+  const gear = useSettingsButton({resultSwitch: true, otherSwitch: true}, detail.takeSettings);
   const {run, edited, isPhotoing, refreshKey} = detail;
   const {planList = [], curNo = -1} = run;
   const laps = [...edited.laps];
@@ -101,6 +103,7 @@ export function Interval_Detail({
   return (
     <DetailFrame
       detail={detail}
+      back2={gear}
       totals={table.totals}
       actions={[{label: '再练一次', icon: 'MaterialCommunityIcons/run-fast', onPress: runAgain}]}
       corrections={offered.filter(action => !!action)}

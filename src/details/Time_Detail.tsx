@@ -4,6 +4,7 @@ import {showMessage} from '@/platform/message';
 import {canDisFiveK_NoPace, DeleteAllGPX} from '@/records/RunDataUtil';
 import {boxStyles} from '@/results/charts/boxStyles';
 import {ToPaceFormat} from '@/shell/CommonUtil';
+import {useSettingsButton} from '@/shell/useSettingsButton';
 import type {ScreenProps} from '@/types/routes';
 import {Later} from '@/ui/Later';
 import {DetailFrame} from './DetailFrame';
@@ -26,6 +27,11 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
   const {run, edited, isEditing, isPhotoing, refreshKey} = detail;
   const [isOnlyShowGroup, setIsOnlyShowGroup] = useState(false);
   const [isShowFartlet, setIsShowFartlet] = useState(false);
+  const gear = useSettingsButton({resultSwitch: true}, () => {
+    // Another setting may find another fartlek.
+    setIsShowFartlet(false);
+    detail.takeSettings();
+  });
   const [isCorrected, setIsCorrected] = useState(
     () => !!run.yjxId || !canCorrectHandLaps(edited.laps, config.handLapCorrectDis),
   );
@@ -83,6 +89,7 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
   return (
     <DetailFrame
       detail={detail}
+      back2={gear}
       totals={table.totals}
       corrections={
         isCorrected

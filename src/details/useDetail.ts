@@ -160,8 +160,13 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
       () => (isHeartRateHidden ? {...config, heartRate_result: false} : config),
       [config, isHeartRateHidden],
     ),
-    /** Until the run is opened again. */
+    /** Until the run is opened again, or the settings were. */
     hideHeartRate: () => setIsHeartRateHidden(true),
+    /** After a visit to the settings: what reads them only once starts anew. */
+    takeSettings() {
+      setIsHeartRateHidden(false);
+      refresh();
+    },
     ...picture,
   };
 }

@@ -9,7 +9,8 @@ import {onKeyboard} from '@/platform/keyboard';
 import {showMessage} from '@/platform/message';
 import {hasOpenBlock, NEW_ROW} from '@/records/workout';
 import {GlobalState} from '@/shell/GlobalState';
-import {changeSettings, saveSettings} from '@/shell/settings';
+import {changeSettings, saveSettings, useSettings} from '@/shell/settings';
+import {useSettingsButton} from '@/shell/useSettingsButton';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {closeSwipedRow} from '@/ui/SwipeRow';
@@ -48,7 +49,8 @@ export function Interval_Edit({navigation, route: {params}}: ScreenProps<'Interv
   const {planList = [], planDesc = '', index = -1, naviPolylines} = params;
   const midRun = params.fromScreen === 'RUN';
   const isForSaving = params.from === 'CREATE_MY_PLAN';
-  const {config} = GlobalState;
+  const config = useSettings();
+  const gear = useSettingsButton({gpsSwitdh: true, editSwitch: true, runSwitch: true, planRunSwitch: true});
 
   const open = () => openSheet(openedRows(planList, {midRun}));
   const [{rows, insertAt}, changeSheet] = useSheet(open);
@@ -146,6 +148,7 @@ export function Interval_Edit({navigation, route: {params}}: ScreenProps<'Interv
       <AppTitle
         title="编辑训练计划"
         back={!disabled && {}}
+        back2={!midRun && gear}
         next2={
           !midRun && {
             icon: 'MaterialCommunityIcons/timetable',

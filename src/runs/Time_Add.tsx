@@ -6,6 +6,7 @@ import {PLAN_KINDS, type PlanDayDraft, PlanDayForm} from '@/plans/PlanDayForm';
 import {isKeyWorkout, savePlanDay} from '@/plans/planDays';
 import {showMessage} from '@/platform/message';
 import {useSettings} from '@/shell/settings';
+import {useSettingsButton} from '@/shell/useSettingsButton';
 import type {HeartRateAlert} from '@/types/heartRate';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
@@ -26,6 +27,7 @@ export function Time_Add({navigation, route: {params}}: ScreenProps<'Time_Add'>)
   const {from, planKind = KINDS[0].value, name = '', planDay = ''} = params;
   const {width} = useWindow();
   const {bottom} = useSafeAreaInsets();
+  const gear = useSettingsButton({gpsSwitdh: true, runSwitch: true, noPlanRunSwitch: true});
   const [typed, setTyped] = useState(() => typedTarget(params));
   const [draft, setDraft] = useState<PlanDayDraft>({kind: planKind, name, day: planDay});
   const [isSaving, setIsSaving] = useState(false);
@@ -52,7 +54,7 @@ export function Time_Add({navigation, route: {params}}: ScreenProps<'Time_Add'>)
 
   return (
     <View style={styles.screen}>
-      <AppTitle title="编辑跑步目标" />
+      <AppTitle title="编辑跑步目标" next={gear} />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <TargetFields typed={typed} onChange={setTyped} />
         <HeartRateRange />

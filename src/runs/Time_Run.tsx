@@ -25,6 +25,8 @@ import {toResultPage} from './toResultPage';
 
 const setView = (view: Partial<RunView>) => timeRun.press({button: 'view', view});
 
+const SETTINGS = {noPlanRunSwitch: true, height: 550};
+
 /** The free run, while it is run. */
 export function Time_Run({navigation, route: {params}}: ScreenProps<'Time_Run'>) {
   const run = useLiveRun(timeRun, params);
@@ -44,6 +46,7 @@ export function Time_Run({navigation, route: {params}}: ScreenProps<'Time_Run'>)
       {run && !run.countDowning && run.showMap && (
         <MapLayout
           run={run}
+          settings={SETTINGS}
           provider={provider}
           naviPolylines={run.naviPolylines}
           nextWayPoint={run.guidance.nextWayPoint}
@@ -68,6 +71,7 @@ function Figures({run, onDetails}: {run: TimeRunState; onDetails: () => void}) {
     <View style={[styles.screen, {paddingBottom: Math.max(space.m, bottom)}]}>
       <RunTitle
         run={run}
+        settings={SETTINGS}
         onLock={press('lock')}
         onDetails={onDetails}
         onMap={() => setView({showMap: true})}

@@ -1,4 +1,4 @@
-import type {GpsFix, RunState, RunView} from './engine';
+import type {GpsFix, RunEffect, RunState, RunView} from './engine';
 import {type HeartRateState, newHeartRate} from './heartRate';
 import {newTrack, type TrackState} from './trackIntake';
 
@@ -33,6 +33,15 @@ export type LiveState = Omit<RunState, 'speedList' | 'gpsMode'> &
     /** What the run will do by itself, to be shown for a moment. */
     message: string;
   };
+
+/** The metronome takes its new settings when it starts, and beats only while the runner runs. */
+export const restartBeat = ({mode}: Pick<LiveState, 'mode'>): RunEffect[] =>
+  mode === 'running'
+    ? [
+        {kind: 'metronome', on: false},
+        {kind: 'metronome', on: true},
+      ]
+    : [];
 
 export const newLiveState = (): LiveState => ({
   ...newTrack(),

@@ -37,6 +37,7 @@ type RunMapProps = {
   onClose: () => void;
   onExpand: () => void;
   onDetails: () => void;
+  onSettings: () => void;
 };
 
 const ROUTE = '#104E8B';
@@ -124,6 +125,7 @@ export function RunMap(props: RunMapProps) {
       )}
       <View style={[styles.column, styles.left]}>
         {lock && <MapButton label={lock.label} icon={lock.icon} onPress={lock.onPress} />}
+        <MapButton label="设置" icon="MaterialCommunityIcons/cog-outline" onPress={props.onSettings} />
         <MapButton
           label="地图跟随"
           icon={`MaterialCommunityIcons/${isFollowing ? 'crosshairs-gps' : 'crosshairs'}`}

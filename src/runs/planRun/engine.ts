@@ -1,5 +1,6 @@
 import type {RunEffect, RunEngine, RunEvent, RunSettings} from '../engine';
 import {takeHeartbeat} from '../heartRate';
+import {restartBeat} from '../liveState';
 import {onFix} from './distance';
 import {kinds} from './kinds';
 import {modeTexts} from './modes';
@@ -45,9 +46,11 @@ function react(state: PlanRunState, event: RunEvent<PlanRunPress>, settings: Run
       return takeHeartbeat(state, state.curNo, event.bpm, event.at, config);
     case 'press':
       return press(state, event.press, event.at, settings);
-    // The plan alone leads the runner, and settings are read when they matter.
-    case 'route':
+    // Settings are read when they matter.
     case 'settings':
+      return restartBeat(state);
+    // The plan alone leads the runner.
+    case 'route':
       return [];
   }
 }

@@ -4,12 +4,13 @@ import {useSettings} from '@/shell/settings';
 import {color, space} from '@/ui/theme';
 import {mapRows} from '../cells/mapRows';
 import type {RunView} from '../engine';
-import {figuresOf, restClock} from '../planRun';
+import {figuresOf, type PlanRunState, restClock} from '../planRun';
 import {CountDown} from '../screen/CountDown';
 import {ImportantSettings} from '../screen/ImportantSettings';
 import {MapLayout} from '../screen/MapLayout';
 import {RunTitle} from '../screen/RunTitle';
 import {useMapProvider} from '../screen/useMapProvider';
+import type {SettingsInRun} from '../screen/useSettingsInRun';
 import {ModeRow} from './ModeRow';
 import {CurrentLapLine, NextLapLine, ProgressLine} from './PlanLines';
 import {PlanRunButtons} from './PlanRunButtons';
@@ -17,6 +18,14 @@ import {PlanRunFigures} from './PlanRunFigures';
 import type {PartProps} from './parts';
 import {RunningControls} from './RunningControls';
 import {StepQuestion} from './StepQuestion';
+
+/** What can't happen in this kind of run has no row. */
+const settingsInRun = ({gpsMode, isTreadmill}: PlanRunState): SettingsInRun => ({
+  planRunSwitch: true,
+  planRun_gpsMode: gpsMode,
+  planRun_treadMillMode: isTreadmill,
+  height: gpsMode ? 480 : isTreadmill ? 510 : 410,
+});
 
 type PlanRunScreenProps = PartProps & {
   /** Opens the workout in its editor, and the details of the run so far. */
@@ -33,11 +42,13 @@ export function PlanRunScreen({run, press, onEdit, onDetails, setView}: PlanRunS
   const {started, locked, stoped, countDowning, countDown, message} = run;
   if (countDowning) return <CountDown second={countDown} />;
   const part = {run, press};
+  const settingsHere = settingsInRun(run);
   if (run.showMap && run.gpsMode) {
     return (
       <>
         <MapLayout
           run={run}
+          settings={settingsHere}
           provider={provider}
           naviPolylines={run.naviPolylines}
           rows={mapRows(figuresOf(run, settings), run, run.mode === 'resting' ? restClock(run) : null)}
@@ -54,6 +65,7 @@ export function PlanRunScreen({run, press, onEdit, onDetails, setView}: PlanRunS
     <View style={[styles.screen, {paddingBottom: Math.max(space.s, bottom)}]}>
       <RunTitle
         run={run}
+        settings={settingsHere}
         onLock={press('lock')}
         onDetails={() => onDetails()}
         onMap={run.gpsMode ? () => setView({showMap: true}) : undefined}

@@ -13,9 +13,11 @@ import {RuningData} from '../cells/RuningData';
 import type {RunView} from '../engine';
 import type {LiveState} from '../liveState';
 import {RunHeartRate} from './RunHeartRate';
+import {type SettingsInRun, useSettingsInRun} from './useSettingsInRun';
 
 type MapLayoutProps = {
   run: LiveState;
+  settings: SettingsInRun;
   provider: Provider;
   naviPolylines: TrackLine;
   nextWayPoint?: TrackPoint | null;
@@ -33,6 +35,7 @@ const FOOT = 60;
 /** The run with its map, and the most important figures above it. */
 export function MapLayout({
   run,
+  settings,
   provider,
   rows,
   buttons,
@@ -45,6 +48,7 @@ export function MapLayout({
   const {top, bottom} = useSafeAreaInsets();
   const leave = useLeave();
   const {heartRate_running} = useSettings();
+  const {button, dialog} = useSettingsInRun(run, settings);
   const isUnderWay = started && !stoped;
   const lock = isUnderWay
     ? ({icon: 'MaterialCommunityIcons/lock', label: '锁屏', onPress: onLock} as const)
@@ -84,8 +88,10 @@ export function MapLayout({
         onClose={() => setView({showMap: false})}
         onExpand={() => setView({isOnlyMap: !isOnlyMap})}
         onDetails={onDetails}
+        onSettings={button.onPress}
       />
       <View style={[styles.buttons, {bottom: FOOT + bottom}]}>{buttons}</View>
+      {dialog}
     </View>
   );
 }

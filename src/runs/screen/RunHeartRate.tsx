@@ -1,8 +1,8 @@
 import {useState} from 'react';
 import {HeartRateWidget} from '@/heartrate/HeartRateWidget';
+import {heartRate} from '@/heartrate/heartRate';
 import {RealZonePopup} from '@/heartrate/RealZonePopup';
 import {useSettings} from '@/shell/settings';
-import {settingsChanged} from '../liveRun';
 import type {LiveState} from '../liveState';
 
 type RunHeartRateProps = {
@@ -22,7 +22,7 @@ export function RunHeartRate({run, ...look}: RunHeartRateProps) {
       <HeartRateWidget
         {...look}
         onClick={() => setRealZonePopup(true)}
-        refreshCallbackBySetting={settingsChanged}
+        refreshCallbackBySetting={heartRate.follow}
       />
       <RealZonePopup
         zone={zone}

@@ -2,6 +2,7 @@ import {CompressRouteS_WayPoints} from '@/records/GeoUtil';
 import {beginCountDown, countOn} from '../countDown';
 import type {RunEffect, RunEngine, RunEvent, RunSettings} from '../engine';
 import {takeHeartbeat} from '../heartRate';
+import {restartBeat} from '../liveState';
 import {onTime} from '../onTime';
 import {isSilent} from './autoPause';
 import {onFix} from './fixes';
@@ -127,5 +128,5 @@ function changeSettings(state: TimeRunState, {config}: RunSettings): RunEffect[]
     state.isNewLapRest = !config.noLapAfterHandPause;
     state.curLapDistance = state.isNewLapRest ? 0 : (state.speedList.at(-1)?.realDistanceGPS ?? 0);
   }
-  return [{kind: 'keep'}];
+  return [...restartBeat(state), {kind: 'keep'}];
 }
