@@ -43,12 +43,17 @@ function advance(state: PlanRunState, metres: number, madeAt: number, settings: 
   const reached = state.curLapDistance + metres;
   const isComplete = !lap.timeMode && reached >= lap.distance;
   if (isComplete && !isByHand(state, 'rest', config)) {
+    if (state.isOverrun) {
+      state.curLapDistance = reached;
+      return endLap(state, madeAt, 'overrun', settings);
+    }
     // What lies beyond the lap belongs to the next one, unless there is a rest first.
     const goesOn = lap.rest === 0 && state.curNo + 1 < state.speedList.length;
     state.curLapDistance = goesOn ? reached : lap.distance;
     return endLap(state, madeAt, 'distance', settings);
   }
   state.curLapDistance = reached;
+  state.isOverrun = isComplete;
   takeSplit(state, madeAt, config);
   return isComplete ? [{kind: 'say', text: BY_HAND}] : [];
 }

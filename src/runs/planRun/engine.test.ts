@@ -46,6 +46,18 @@ describe('laps by distance', () => {
     expect(laps(runner)).toEqual(['41+0 159']);
   });
 
+  test.each([
+    ['a rest', '1x100@4:00/60 1x100@4:00'],
+    ['the next lap', '2x100@4:00'],
+  ])('keep all that was run past their mark when the app is told to end them, before %s', (_, rows) => {
+    const runner = start(rows, {config: {autoPause_PLAN: false}});
+    runner.go(41, 4);
+    runner.settings.config.autoPause_PLAN = true;
+    runner.go(1, 4);
+    expect(laps(runner)[0]).toBe('42+0 163');
+    expect(runner.state.curLapDistance).toBe(0);
+  });
+
   test('take fixes that come after their end but were made before it', () => {
     const runner = start('2x1000@4:00/60');
     runner.go(241, 4);
@@ -148,6 +160,43 @@ describe('undo', () => {
     runner.go(52, 4);
     expect(buttonsOf(runner.state)).toEqual(['end', 'run']);
   });
+});
+
+test('taps on the plan stay silent after what tells the same, and after no other prompt', () => {
+  const runner = start('1x400@4:00/60 1x400@4:00', {config: {autoPause_PLAN: false, speakDistance: 500}});
+  const answers = () => {
+    const before = runner.effects.length;
+    runner.press('sayNext');
+    return runner.effects.length > before;
+  };
+  expect(answers()).toBe(false);
+  runner.go(6, 4);
+  expect([answers(), answers()]).toEqual([true, false]);
+  // The lap is over, and each fix asks the runner to end it.
+  runner.go(106, 4);
+  expect(runner.effects.at(-1)).toEqual({kind: 'say', text: '请手工操作Stridon'});
+  expect(answers()).toBe(true);
+});
+
+test('changed settings start the beat anew, but never in a rest', () => {
+  const runner = start('1x400@4:00/60 1x400@4:00');
+  const change = () => {
+    const before = runner.effects.length;
+    runner.happen({kind: 'settings', at: runner.now});
+    return runner.effects.slice(before);
+  };
+  expect(change()).toEqual([
+    {kind: 'metronome', on: false},
+    {kind: 'metronome', on: true},
+  ]);
+  runner.go(110, 4);
+  expect(change()).toEqual([]);
+});
+
+test('heart rates are kept although the runner does not want to see them', () => {
+  const runner = start('1x400@4:00', {config: {heartRate_result: false, heartRate_running: true}});
+  runner.go(110, 4, {bpm: 150});
+  expect(detail(runner)).toMatchObject({heartRate_run: {average: 150}});
 });
 
 test('questions come before steps that may be mistakes, and close by themselves', () => {

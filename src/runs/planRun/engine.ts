@@ -10,9 +10,6 @@ import {finish, soFar} from './result';
 import {newPlanRun, type PlanRunLaunch, type PlanRunPress, type PlanRunState, runMode} from './state';
 import {tick} from './tick';
 
-/** Milliseconds for which taps on the lines of the plan stay silent after a prompt. */
-const QUIET = 5000;
-
 /** A run through a workout, lap by lap, led by voice. */
 export const planRunEngine = (
   kbn: PlanRunState['kbn'],
@@ -23,17 +20,13 @@ export const planRunEngine = (
     const state = newPlanRun(kbn, launch);
     return {...state, message: modeTexts(runMode(state), config).shown};
   },
-  handle(state, event, settings) {
-    const effects = react(state, event, settings);
-    if (state.started && effects.some(effect => effect.kind === 'say')) state.quietUntil = event.at + QUIET;
-    return effects;
-  },
+  handle,
   restore,
   finish,
   soFar,
 });
 
-function react(state: PlanRunState, event: RunEvent<PlanRunPress>, settings: RunSettings): RunEffect[] {
+function handle(state: PlanRunState, event: RunEvent<PlanRunPress>, settings: RunSettings): RunEffect[] {
   const {config} = settings;
   switch (event.kind) {
     case 'open':

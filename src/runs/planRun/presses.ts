@@ -3,7 +3,7 @@ import {changeWorkout} from './edit';
 import {switchGps, switchTreadmill} from './modes';
 import {speakPlanString, speakResultString} from './prompts';
 import {ask, isDoubtful} from './questions';
-import type {PlanRunPress, PlanRunState, Question} from './state';
+import {type PlanRunPress, type PlanRunState, type Question, silenceTaps} from './state';
 import {endLap} from './switches';
 import {getReady} from './tick';
 import {undoStep} from './undo';
@@ -95,5 +95,6 @@ function tell(state: PlanRunState, line: 'sayCurrent' | 'sayProgress' | 'sayNext
     sayCurrent: `${isRunning ? '当前计划 ' : '上一组 '}${plan}${speakResultString(state)}`,
     sayProgress: isRunning ? `正在跑第${place + 1}个` : `已跑完${place + 1}个`,
   };
+  silenceTaps(state, at);
   return [{kind: 'say', text: text[line], stoppable: true}];
 }

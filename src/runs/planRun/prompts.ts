@@ -6,7 +6,7 @@ import type {RunEffect} from '../engine';
 import {speakPace} from '../pace';
 import {kinds} from './kinds';
 import {isCutShort, type PlanLap, splitAfter} from './laps';
-import {endsByClock, isByHand, type PlanRunState, runMode} from './state';
+import {endsByClock, isByHand, type PlanRunState, runMode, silenceTaps} from './state';
 
 /** Said where the app won't do the next step by itself. The speech layer lets it through once in a while only. */
 export const BY_HAND = '请手工操作Stridon';
@@ -87,8 +87,10 @@ export function lapPrompts(state: PlanRunState, span: Span, config: Config): Run
   const end = lap.planRunSecond;
   if (end === 0) return [];
   const over = passesMultiple({from: span.from - end, to: span.to - end}, 20);
+  const split = splitPrompt(state, lap, span, config);
+  if (split.length > 0 || over > 0) silenceTaps(state, state.clickTimeMilliSecond + span.to * 1000);
   return [
-    ...splitPrompt(state, lap, span, config),
+    ...split,
     ...(end > 10 && passes(span, end - 11) ? endIsNear(state, lap, speedList[curNo + 1], config) : []),
     ...(over > 0 ? [say(overtime(state, lap, Math.floor(span.to - end), config), true)] : []),
   ];

@@ -32,7 +32,8 @@ export function finish(state: PlanRunState, {config}: RunSettings): FinishedRun 
       ),
       ...storedHeartRate(state, Math.round((until - start) / 1000), config.zone),
     },
-    config.heartRate_result,
+    // Whether it is shown can change; what isn't kept is lost.
+    true,
   );
   const unmeasured = speedList.filter(lap => lap.realDistance === 0);
   const totalSecond = Math.round(

@@ -63,9 +63,11 @@ export type PlanRunState = LiveState &
     spokenSecond: number;
     /** Laps and rests may end by themselves. Off after an undo, until the runner presses a button. */
     canAuto: boolean;
+    /** The lap has passed its distance, and its end was left to the runner. */
+    isOverrun: boolean;
     undo: Undo | null;
 
-    /** Taps on the lines of the plan stay silent for a moment after a prompt. */
+    /** Until then taps on the lines of the plan stay silent. */
     quietUntil: number;
     question: Question | null;
     questionUntil: number;
@@ -87,6 +89,7 @@ export function newPlanRun(kbn: PlanRunState['kbn'], launch: PlanRunLaunch): Pla
     spokenSecond: -1,
     runDistance: 0,
     canAuto: true,
+    isOverrun: false,
     undo: null,
     quietUntil: 0,
     question: null,
@@ -127,6 +130,14 @@ export function afterSwitch(state: PlanRunState, at: number) {
   state.question = null;
   state.countDowning = false;
   state.canAuto = true;
+}
+
+/** Milliseconds for which taps on the lines of the plan stay silent. */
+const QUIET = 5000;
+
+/** What was just said tells as much as a tap would. */
+export function silenceTaps(state: PlanRunState, at: number) {
+  state.quietUntil = at + QUIET;
 }
 
 /** A lap or a rest begins. */

@@ -2,14 +2,14 @@ import type {RunEffect, RunSettings} from '../engine';
 import {paceOf} from '../pace';
 import type {PlanLap} from './laps';
 import {lapStart, restStart, speakResultString} from './prompts';
-import {afterSwitch, type PlanRunState, runMode, startClock} from './state';
+import {afterSwitch, type PlanRunState, runMode, silenceTaps, startClock} from './state';
 import {rememberStep} from './undo';
 
 /** Seconds or metres from the plan within which a step is meant, and can't be undone. */
 const NEAR = 10;
 
-/** What ended a lap. After `restInstead` there is a rest although the plan has none. */
-type LapEnd = 'distance' | 'time' | 'button' | 'restInstead';
+/** What ended a lap. An `overrun` one stays longer than planned; `restInstead` rests although the plan doesn't. */
+type LapEnd = 'distance' | 'overrun' | 'time' | 'button' | 'restInstead';
 
 /** Closes the books of the current lap with so many metres. */
 export function closeLap(state: PlanRunState, at: number, realDistance: number): PlanLap {
@@ -48,6 +48,7 @@ export function endLap(state: PlanRunState, at: number, end: LapEnd, settings: R
   state.curLapDistance = curLapDistance - measured;
   state.undo = gpsMode && isNearPlan(lap) ? null : step;
   afterSwitch(state, at);
+  silenceTaps(state, at);
 
   const result = speakResultString(state);
   const effects: RunEffect[] = [{kind: 'vibrate'}];
@@ -75,6 +76,7 @@ export function run(state: PlanRunState, at: number): RunEffect[] {
   }
   beginLap(state, at);
   afterSwitch(state, at);
+  silenceTaps(state, at);
   state.isAfterRest = true;
   state.preZoneCountRest = state.zoneCountRest;
   return [
@@ -89,5 +91,6 @@ function beginLap(state: PlanRunState, at: number) {
   state.curNo++;
   state.speedList[state.curNo] = {...state.speedList[state.curNo], startedAt: at};
   state.mode = 'running';
+  state.isOverrun = false;
   startClock(state, at);
 }

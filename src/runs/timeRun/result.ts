@@ -20,7 +20,7 @@ export function finish(state: TimeRunState, {config}: RunSettings): FinishedRun 
     resultList: laps.map((lap, index) => toStoredLap(lap, index === laps.length - 1)),
     ...storedHeartRate(state, ranSeconds, config.zone),
   };
-  const built = getTimeResult(recorded, config.heartRate_result);
+  const built = getTimeResult(recorded, true);
   const totalSecond = Math.round(state.totalRunSecond);
   const polylines = state.polylines.filter(segment => segment.length > 0);
   const detail: RunDetail = {
