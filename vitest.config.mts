@@ -16,6 +16,10 @@ export default defineConfig({
   test: {
     include: ['src/**/*.test.{ts,tsx}'],
     setupFiles: ['fake-indexeddb/auto'],
-    env: {...testAddresses, EXPO_PUBLIC_YJX_REDIRECT_URL: 'https://app.invalid/connected.html'},
+    env: {
+      ...testAddresses,
+      EXPO_PUBLIC_YJX_REDIRECT_URL: 'https://app.invalid/connected.html',
+      EXPO_PUBLIC_ADMIN_1_ID: '00000000a1',
+    },
   },
 });

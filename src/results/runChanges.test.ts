@@ -5,6 +5,7 @@ import {showMessage} from '@/platform/message';
 import {addRun, readList, readRun} from '@/records/runStore';
 import {BATCH_IMPORT_DIR, BATCH_IO_DIR} from '@/shell/Constants';
 import {listen} from '@/shell/events';
+import {GetZirorededo} from '@/shell/LocalStore';
 import type {RunDetail} from '@/types/run';
 import {deleteRun, exceptRunResult, modifyRun, modifyRunName, resetHeartRate, selectShoe} from './runChanges';
 
@@ -165,4 +166,10 @@ test.each([
   expect(await exists(path)).toBe(isKept);
   expect([await readRun(KEY), await readList()]).toEqual([null, []]);
   expect(heard).toEqual([[KEY, null], ['delete']]);
+});
+
+test('the activities of a deleted run are remembered, for the import at the next start', async () => {
+  await kv.set([[KEY, JSON.stringify({...run, yjxId: 1, yjxIds: [1, 2]})]]);
+  await deleteRun(KEY);
+  expect((await GetZirorededo()).deletedIds).toEqual([1, 2]);
 });

@@ -10,6 +10,7 @@ import {standInCloud} from '../testCloud';
 import {link, readRedirect, unlink} from './account';
 import {importNewest, importWindow} from './importActivities';
 import {newWindow, readOptions, tidyWindow} from './options';
+import {readAgain} from './readAgain';
 
 vi.mock('../../platform/message', () => ({showMessage: vi.fn()}));
 vi.mock('../../platform/keepAwake', () => ({keepAwake: () => () => {}}));
@@ -23,6 +24,9 @@ const activity = (id: number, start: string, more = {}) => ({
   pace: 300,
   ...more,
 });
+
+/** Within the few metres by which places on a track are rounded. */
+const near = (metres: number) => expect.closeTo(metres, -2);
 
 beforeEach(async () => {
   vi.useFakeTimers({toFake: ['Date'], now: new Date('2024-05-20T12:00:00')});
@@ -85,6 +89,15 @@ describe('the import of activities', () => {
     expect([await dates(), GlobalState.ZiRorEdedo.lastDate]).toEqual(['865', '2024-05-08']);
     await importWindow(month);
     expect(await dates()).toBe('8765');
+  });
+
+  test('a joined run that is read again keeps its activities and its time', async () => {
+    standInCloud({activity: [activity(1, '2024-05-10 07:00:00'), activity(2, '2024-05-10 07:20:00')]});
+    const options = readOptions(GlobalState.ZiRorEdedo, true);
+    const again = await readAgain({yjxId: 1, yjxIds: [1, 2]}, 1800, {...options, lapDistance: 1500});
+    expect(again).toMatchObject({yjxIds: [1, 2], totalDistance: '6.0', totalSecond: 1800});
+    expect(again.resultList?.map(lap => lap.realDistanceGPS)).toEqual([1500, 1500, 1500, 1500].map(near));
+    await expect(readAgain({filePath: '../config'}, 0, options)).rejects.toThrow('文件不存在');
   });
 
   test('a start time that is taken moves on to a free second', async () => {
