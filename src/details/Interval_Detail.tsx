@@ -19,6 +19,7 @@ import {ResultCharts} from './ResultCharts';
 import {TotalsBox} from './TotalsBox';
 import {TrackMap} from './TrackMap';
 import {useDetail} from './useDetail';
+import {useSamePace} from './useSamePace';
 
 /** An interval workout: what was planned, and what came of it. */
 export function Interval_Detail({
@@ -97,6 +98,7 @@ export function Interval_Detail({
     },
   ];
 
+  const samePace = useSamePace(table.totals);
   const plan = getPlanTotals(laps);
   const {distance, averagePace, slowestPace, fastestPace, runSecond, restSecond} = table.totals;
   const paces = laps.length > 1 && fastestPace !== '' ? `${slowestPace}-${fastestPace}` : '';
@@ -105,7 +107,7 @@ export function Interval_Detail({
       detail={detail}
       back2={gear}
       totals={table.totals}
-      actions={[{label: '再练一次', icon: 'MaterialCommunityIcons/run-fast', onPress: runAgain}]}
+      actions={[{label: '再练一次', icon: 'MaterialCommunityIcons/run-fast', onPress: runAgain}, samePace]}
       corrections={offered.filter(action => !!action)}
     >
       <TrackMap detail={detail} totals={table.totals} />

@@ -19,6 +19,7 @@ import {ResultTotals} from './ResultTotals';
 import {getStepFigures} from './stepFigures';
 import {TrackMap} from './TrackMap';
 import {useDetail} from './useDetail';
+import {useSamePace} from './useSamePace';
 
 /** A free run, an imported one, or laps that were typed in. */
 export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time_Detail_2'>) {
@@ -61,6 +62,7 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
     view: {isOnlyShowGroup, canFiveK, isFartlek: !!fartlek, maxRunHR: run.heartRate_run?.max},
   });
   const {totals} = table;
+  const samePace = useSamePace(totals);
   const charts = useMemo(
     () => (
       <ResultCharts
@@ -91,6 +93,7 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
       detail={detail}
       back2={gear}
       totals={table.totals}
+      actions={[samePace]}
       corrections={
         isCorrected
           ? []

@@ -47,7 +47,6 @@ export function MyPaceBand_Input({navigation}: ScreenProps<'MyPaceBand_Input'>) 
     choose: (name: string, value: string) => type({[name]: value}),
     enter({field}: {field: string}) {
       inFocus.current = field;
-      if (field === 'finishTime') type({finishTime: form.finishTime.replace(':', '')});
     },
     leave() {
       if (inFocus.current === 'finishTime') setForm(now => ({...now, finishTime: tidyTime(now.finishTime)}));

@@ -88,7 +88,13 @@ export const formRows = ({distance, wall}: Texts): Row[] => [
   {
     label: '完赛时间',
     pieces: [
-      {field: 'finishTime', digits: 4, hint: 'h:mm', tidy: typed => typed.replace(/\D/g, '').slice(0, 3)},
+      {
+        field: 'finishTime',
+        digits: 4,
+        hint: 'h:mm',
+        isReplaced: true,
+        tidy: typed => typed.replace(/\D/g, '').slice(0, 3),
+      },
     ],
   },
   {

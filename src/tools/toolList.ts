@@ -88,8 +88,11 @@ export const toolList: ToolCategory[] = [
 ];
 
 /** The folders with what can be opened in them. */
-export const offeredTools = (hasScreen: (name: string) => boolean): ToolCategory[] =>
-  toolList
+export const offeredTools = (
+  hasScreen: (name: string) => boolean,
+  folders: readonly ToolCategory[] = toolList,
+): ToolCategory[] =>
+  folders
     .map(category => ({
       ...category,
       itemList: category.itemList.filter(({enable, component}) => enable !== false && hasScreen(component)),

@@ -96,6 +96,7 @@ function TypedText({piece, name, texts, actions}: PartProps<Field> & {name: stri
       placeholder={hint}
       editable={!isLocked}
       {...KEYBOARDS[takes ?? 'digits']}
+      {...(piece.isReplaced && {selectTextOnFocus: true})}
       // The limit is for fingers: a calculation may have put more into the field.
       maxLength={Math.max(digits, text.length)}
       onChangeText={typed => actions.type({[field]: tidy(typed), ...(empties && {[empties]: ''})})}

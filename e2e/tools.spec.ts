@@ -1,0 +1,131 @@
+import {expect, type Page, test} from '@playwright/test';
+import {fillStore, openApp} from './app';
+import {Runner} from './runner';
+
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
+const field = (page: Page, name: string) => page.getByRole('textbox', {name, exact: true});
+
+async function openTools(page: Page) {
+  await openApp(page);
+  await page.getByRole('tab', {name: '工具'}).click();
+}
+
+test('a star and a folder stay as they were left', async ({page}) => {
+  await openTools(page);
+  await page.getByRole('checkbox', {name: '标星 预测成绩之12 MAF大法'}).click();
+  await button(page, '马拉松配速表').click();
+  await button(page, '跑道').click();
+  await expect(button(page, '跑道长度')).toBeVisible();
+
+  await page.reload();
+  await page.getByRole('tab', {name: '工具'}).click();
+  await expect(button(page, '跑道长度')).toBeVisible();
+  await expect(button(page, '定制马拉松配速表')).toBeHidden();
+  await page.getByRole('radio', {name: '标星工具'}).click();
+  await expect(button(page, '预测成绩之12 MAF大法')).toBeVisible();
+  await expect(button(page, '定制马拉松配速表')).toBeVisible();
+  await expect(button(page, '跑道长度')).toBeHidden();
+});
+
+test('a time typed in one predictor stands in the others, and the summary follows', async ({page}) => {
+  await openTools(page);
+  await button(page, '预测成绩汇总').click();
+  await button(page, '耐力系数公式').click();
+  await page.getByRole('radio', {name: '10km'}).click();
+  await field(page, '成绩 分').fill('45');
+  await button(page, '计算').click();
+  await expect(page.getByText('3:31:30 〜 3:38:15')).toBeVisible();
+  await button(page, '返回').click();
+  await expect(button(page, '耐力系数公式')).toContainText('3:31:30');
+
+  await button(page, '跑力公式').click();
+  await page.getByRole('radio', {name: '10k', exact: true}).click();
+  await expect(field(page, '成绩 分')).toHaveValue('45');
+  await button(page, '返回').click();
+  await expect(button(page, '跑力公式')).toContainText('3:27:15');
+  await expect(page.getByText('平均成绩').locator('..')).toContainText('3:29:23');
+
+  await button(page, '跑力公式').click();
+  await page.getByRole('radio', {name: '10k', exact: true}).click();
+  await button(page, '清空').click();
+  await button(page, '返回').click();
+  await expect(page.getByText('平均成绩').locator('..')).toContainText('3:31:30');
+});
+
+test('with a field in focus the first touch calculates, once', async ({page}) => {
+  await openTools(page);
+  await button(page, '预测成绩之13 Vo2max').click();
+  await field(page, 'VO2Max ml/kg/min').fill('100');
+  await button(page, '计算').click();
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await expect(page.getByRole('dialog')).toContainText('输入错误');
+  await button(page, '确定').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await field(page, 'VO2Max ml/kg/min').fill('50');
+  await button(page, '计算').tap();
+  await expect(page.getByText('3:10:40')).toBeVisible();
+  await field(page, 'VO2Max ml/kg/min').fill('100');
+  await button(page, '清空').click();
+  await expect(field(page, 'VO2Max ml/kg/min')).toHaveValue('');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a pace band with a slow start becomes a workout and runs', async ({page}) => {
+  const runner = await Runner.with(page);
+  await openTools(page);
+  await button(page, '定制马拉松配速表').click();
+  await field(page, '完赛时间').fill('330');
+  await field(page, '慢起跑公里数').fill('3');
+  await expect(field(page, '完赛时间')).toHaveValue('3:30');
+  await field(page, '慢起跑秒数').fill('999');
+  await field(page, '特定公里').fill('10，20');
+  await expect(field(page, '特定公里')).toHaveValue('10,20');
+  await field(page, '特定地点秒数').fill('999');
+  await field(page, '补给间隔').fill('1');
+  await field(page, '补给秒数').fill('300');
+  await button(page, '生成配速表').click();
+  await expect(page.getByRole('dialog')).toContainText('超出了本公式的计算范围');
+  await button(page, '确定').click();
+
+  await field(page, '补给秒数').fill('');
+  await field(page, '特定地点秒数').fill('');
+  await field(page, '慢起跑秒数').fill('15');
+  await button(page, '生成配速表').click();
+  await expect(page.getByText('刚起跑的前3km，每公里配速慢15秒')).toBeVisible();
+  await button(page, '去跑步').click();
+  await expect(page.getByText('共43组')).toBeVisible();
+  await button(page, '  跑步').click();
+  await button(page, '关闭').click();
+  await button(page, '开始训练').click();
+  await runner.run(10);
+  await expect(page.getByText('当前组: 1-1/1 1000@5:13')).toBeVisible();
+  await expect(page.getByText('1 / 43')).toBeVisible();
+});
+
+test('a finished run leads to its pace over a marathon', async ({page}) => {
+  const start = new Date(2026, 6, 20, 18, 30).getTime();
+  await openApp(page);
+  await fillStore(page, {
+    [start]: {
+      kbn: 'time',
+      ver: 4,
+      date: '2026-07-20',
+      startTimeMilliSecond: start,
+      name: '晨跑',
+      totalSecond: 3000,
+      totalTime: '50:00',
+      totalDistance: '10.0',
+      distance: 10_000,
+      averagePace: '5:00',
+      resultList: [{realDistance: 10_000, realRunSecond: 3000, realRestSecond: 0}],
+    },
+  });
+  await page.reload();
+  await page.getByRole('tab', {name: '数据'}).click();
+  await page.getByRole('button', {name: '晨跑 10.0公里'}).click();
+  await button(page, '同配速计算').click();
+  await expect(field(page, '距离 米')).toHaveValue('10000');
+  await expect(field(page, '时间 分')).toHaveValue('50');
+  await expect(page.getByText('3:30:59')).toBeVisible();
+});
