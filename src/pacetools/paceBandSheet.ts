@@ -47,7 +47,7 @@ export function createHtml(
       blank,
     ]),
   );
-  const summary = `<div style="flex:1;font-size:20px;line-height:1.4">${createMessage(settings, rows).msg.replaceAll('\n', '<br/>')}</div>`;
+  const summary = `<div style="flex:1;min-width:0;overflow-wrap:anywhere;font-size:18px;line-height:1.4">${createMessage(settings, rows).msg.replaceAll('\n', '<br/>')}</div>`;
   return page(...blocks, ...(withSummary ? [summary] : []));
 }
 
