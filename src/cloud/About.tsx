@@ -246,7 +246,7 @@ const styles = StyleSheet.create({
   field: {
     flex: 1,
     minWidth: 0,
-    height: 36,
+    height: TOUCH,
     paddingHorizontal: space.s,
     borderWidth: 1,
     borderRadius: 5,

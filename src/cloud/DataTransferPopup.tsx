@@ -25,7 +25,7 @@ export function DataTransferPopup({title = '数据', visible, onTouchOutside}: D
   };
 
   return (
-    <Popup visible={visible} title={title} width={340} onClose={onTouchOutside}>
+    <Popup visible={visible} title={title} width={380} onClose={onTouchOutside}>
       <View style={styles.page}>
         <Text size={13}>数据期间</Text>
         <PeriodInput {...period} onChange={(from, to) => setPeriod({from, to})} />

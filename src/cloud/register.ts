@@ -76,5 +76,8 @@ const identityNow = () => {
 export async function refreshIdentity({devices}: Cloud): Promise<void> {
   const asked = identityNow();
   const record = await devices.GetDeviceInfo(GlobalState.config.deviceId_init);
-  if (record.is === 'found' && identityNow() === asked) await saveSettings(settingsOf(record.value));
+  if (record.is !== 'found' || identityNow() !== asked) return;
+  // The record may not have heard of a first backup of the shoes; the next sign of life tells it.
+  const objectId_shoe = record.value.shoe || GlobalState.config.objectId_shoe;
+  await saveSettings({...settingsOf(record.value), objectId_shoe});
 }

@@ -33,9 +33,11 @@ export function MainTab() {
 
   // iPhones ask for consent in their store.
   const hasConsent = useSettings().firtTimeOpen === false || isIOS;
+  // A run that goes on has the phone to itself.
+  const mayAsk = hasConsent && start?.processJson.kbn === 'null';
   useEffect(() => {
-    if (start && hasConsent) askCloud().catch(error => console.error(error));
-  }, [start, hasConsent]);
+    if (mayAsk) askCloud().catch(error => console.error(error));
+  }, [mayAsk]);
 
   if (!start) return null;
 

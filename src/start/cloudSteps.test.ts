@@ -23,9 +23,11 @@ test('the first start registers the phone once, later ones take over what the cl
   const [{objectId}] = store.find('device');
   expect(await GetConfigJson()).toMatchObject({deviceId_init: objectId, deviceId_upload: objectId});
   store.change('device', objectId, {isMorvel: true, nickName: '小王', uploadId: ''});
+  changeSettings({objectId_shoe: 'shoes'});
   await askCloud();
   expect(store.find('device')).toHaveLength(1);
   expect(await GetConfigJson()).toMatchObject({isMorvel: true, nickName: '小王', deviceId_upload: objectId});
+  await vi.waitFor(() => expect(store.read('device', objectId)).toMatchObject({shoe: 'shoes', count: 3}));
 });
 
 test('no id is made that couldn’t be kept', async () => {

@@ -135,6 +135,7 @@ export function LapRules({options, change, config, changeConfig, isFile}: RulesP
         )}
         <DropDown
           label="分段距离"
+          width={110}
           value={isHand ? FREE : `${options.lapDistance} 米`}
           items={[...distances.map(metres => `${metres} 米`), FREE]}
           onSelect={index => {
