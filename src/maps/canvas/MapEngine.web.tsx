@@ -52,6 +52,9 @@ export function MapEngine(props: EngineProps) {
     });
   }, [map, provider, kind]);
 
+  // For tests: the lines are drawn.
+  useEffect(() => void map?.once('idle', () => host.current?.setAttribute('data-map', 'ready')), [map]);
+
   // Lines grow in place, so each drawing looks at their lengths.
   useEffect(() => {
     if (!map) return;
@@ -108,7 +111,7 @@ export function MapEngine(props: EngineProps) {
 
   return (
     <div ref={box} style={{position: 'absolute', inset: 0, overflow: 'hidden'}}>
-      <div ref={host} data-map={map ? 'ready' : 'waiting'} style={{position: 'absolute', inset: 0}} />
+      <div ref={host} style={{position: 'absolute', inset: 0}} />
       {map &&
         markers.map(marker => (
           <Marker key={marker.id} map={map} marker={marker} at={pair(datum.toMap(marker.at))} />

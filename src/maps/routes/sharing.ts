@@ -1,4 +1,4 @@
-import {cloud, explain, hasFailed} from '@/cloud';
+import {cloud, hasFailed} from '@/cloud';
 import {writeClipboard} from '@/platform/clipboard';
 import {showMessage} from '@/platform/message';
 import {getSysDate} from '@/shell/CommonUtil';
@@ -57,7 +57,11 @@ export async function shareTrack(route: SharedRoute, shares: Shares = cloud.shar
 /** Takes the route out of the cloud and answers whether nobody can fetch it any more. */
 export async function deleteShareTrack(trackId: string, shares: Shares = cloud.shares): Promise<boolean> {
   if (!trackId) return true;
-  const answer = await shares.DeleteShareRoute(trackId);
-  if (hasFailed(answer)) console.warn('shared route', explain(answer));
-  return !hasFailed(answer);
+  return !hasFailed(await shares.DeleteShareRoute(trackId));
+}
+
+/** The record that a code names; empty when it names none. It becomes a part of an address. */
+export function readKey(payload: unknown): string {
+  const key: unknown = Reflect.get(Object(payload), 'key');
+  return typeof key === 'string' && /^[\w-]{1,64}$/.test(key) ? key : '';
 }

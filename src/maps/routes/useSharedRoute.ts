@@ -9,17 +9,11 @@ import {BrokenCodeError, readShareCode} from '@/shell/shareCode';
 import type {ScreenProps} from '@/types/routes';
 import {firstPoint, providerFor, screenOf} from '../provider';
 import {readSharedRoute} from './sharedRoute';
-import type {Shares} from './sharing';
+import {readKey, type Shares} from './sharing';
 
 /** Screens that mustn't give way to a route: its question waits until they have gone. */
-const BUSY = /_Run$|_DoPlan$|^Race|Track_Add$/;
+const BUSY = /_Run$|_DoPlan$|Track_Add$/;
 const isBusy = () => BUSY.test(GlobalState.currentRouteName);
-
-/** The record that a code names; empty when it names none. It becomes a part of an address. */
-export function readKey(payload: unknown): string {
-  const key: unknown = Reflect.get(Object(payload), 'key');
-  return typeof key === 'string' && /^[\w-]{1,64}$/.test(key) ? key : '';
-}
 
 /**
  * Looks for a shared route in the clipboard, when the list of routes opens and whenever the app comes back to the front,
