@@ -116,6 +116,10 @@ test('a route is drawn, led along by voice, and opened by a friend', async ({pag
   await friend.close();
 });
 
+const northwards = `<gpx version="1.1" creator="x"><metadata><name>北上</name></metadata><rte>${[31.23, 31.24, 31.25]
+  .map(latitude => `<rtept lat="${latitude}" lon="121.47"/>`)
+  .join('')}</rte></gpx>`;
+
 test('the map in mid-run is moved and followed, and the run misses nothing', async ({page}) => {
   await serveTiles(page);
   const runner = await Runner.with(page);
@@ -147,7 +151,13 @@ test('the map in mid-run is moved and followed, and the run misses nothing', asy
 
   await tap(page, '数据明细');
   await page.locator('[data-map=ready]').last().waitFor();
+  await drop(page, 'route.gpx', northwards);
+  await tap(page, '保存');
+  await tap(page, '确定');
+  await expect(button(page, '保存')).toHaveCount(0);
   await tap(page, '返回');
+  await drop(page, 'route.gpx', northwards);
+  await expect(button(page, '逆转km牌')).toBeVisible();
   await tap(page, '关闭地图');
   await expect(button(page, '当前第 1 个分段')).toBeVisible();
 });

@@ -32,9 +32,12 @@ async function draw(page: Page) {
   await page.getByRole('button', {name: '添加', exact: true}).click();
 }
 
+const chooseSatellite = (page: Page) => page.getByRole('radio', {name: '卫星'}).click();
+
 export const pictures: Picture[] = [
   {screen: 'MapBox_BigMapPage', params: {...lake, ...figures}, press: ['公里牌']},
   {screen: 'MapGaode_BigMapPage', params: {...lake, ...figures}, press: ['公里牌']},
+  {screen: 'MapGaode_BigMapPage', name: '卫星', params: {...lake, ...figures}, act: chooseSatellite},
   {screen: 'TrackList'},
   {screen: 'TrackList', name: '没有路线', isNew: true},
   {screen: 'Track_Detail', params: {from: 'TRACK_LIST', key: '1', ...route}, press: ['路点信息']},

@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {type ReactNode, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Text} from '@/ui/Text';
 import {palette, space} from '@/ui/theme';
@@ -13,6 +13,8 @@ type MapCanvasProps = Pick<EngineProps, 'ref' | 'provider' | 'onPress' | 'onGest
     initial: (size: Size) => MapCamera;
     /** Points of the map's bottom that something covers. */
     bottom?: number;
+    /** Lies over the map, but under the names of those who made it. */
+    children?: ReactNode;
   };
 
 const SAID: Record<MapProblem, string> = {
@@ -30,6 +32,7 @@ export function MapCanvas({
   markers = [],
   isPinned = false,
   bottom = 0,
+  children,
   ...map
 }: MapCanvasProps) {
   const [camera, setCamera] = useState<MapCamera>();
@@ -49,6 +52,7 @@ export function MapCanvas({
           onProblem={setProblem}
         />
       )}
+      {children}
       {problem === 'engine' && <Text style={styles.missing}>{SAID.engine}</Text>}
       <View style={[styles.foot, {bottom}]}>
         {problem === 'tiles' && <Text style={styles.problem}>{SAID.tiles}</Text>}

@@ -83,6 +83,8 @@ export function MapEngine({
       ref={map}
       style={StyleSheet.absoluteFill}
       mapStyle={style}
+      // The faster kind of view doesn't scroll and fade with the screen round it.
+      androidView="texture"
       logo={false}
       attribution={false}
       compass={false}

@@ -19,7 +19,8 @@ const GROUND: Record<MapKind, string> = {
   bus: '#e8ecef',
 };
 
-const tilesOf = (provider: Provider, kind: MapKind) => tiles[provider][kind] || tiles[provider].standard;
+const tilesOf = (provider: Provider, kind: MapKind) =>
+  tiles[provider][kind] || (kind === 'bus' ? tiles[provider].standard : '');
 
 /** Who made the pictures; it has to stand on them. */
 export function attributionOf(provider: Provider, kind: MapKind): string {

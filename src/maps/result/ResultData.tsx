@@ -69,7 +69,7 @@ export function ResultData({
           )}
         </View>
       )}
-      <Text style={[styles.watermark, ink]}>Stridon</Text>
+      <Text style={[styles.watermark, isDark && styles.lightMark]}>Stridon</Text>
       {canExpand && !isPhotoing && (
         <View style={styles.expand}>
           <MapButton
@@ -108,6 +108,7 @@ const styles = StyleSheet.create({
     textShadowRadius: 3,
     pointerEvents: 'none',
   },
+  lightMark: {color: color.zizRun.font, textShadowColor: color.zizRun.bg},
   expand: {position: 'absolute', top: 20, right: space.s},
   strip: {
     position: 'absolute',

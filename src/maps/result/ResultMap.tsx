@@ -125,10 +125,11 @@ export function ResultMap({
           const now = seen({center, zoom}, provider);
           if (now.zoom !== view.zoom || now.isInChina !== view.isInChina) setView(now);
         }}
-      />
-      {picture && (
-        <Image source={{uri: picture}} onLoad={onShown} onError={onShown} style={StyleSheet.absoluteFill} />
-      )}
+      >
+        {picture && (
+          <Image source={{uri: picture}} onLoad={onShown} onError={onShown} style={StyleSheet.absoluteFill} />
+        )}
+      </MapCanvas>
       {!isPhotoing && (
         <>
           <View style={[styles.buttons, styles.right]}>

@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest';
 import {readText} from '@/platform/files';
+import {GetDistance} from '../GeoUtil';
 import {parseGPX2Json} from './GpxReader';
 import {getTime, makeGPX} from './GpxWriter';
 import {type GpxJson, getGpxJsonByDetail, getGpxJsonByRoute} from './gpxJson';
@@ -26,10 +27,7 @@ test('a run comes back as it was written', async () => {
   expect(Date.parse(gpx.header.time ?? '')).toBe(START);
   const [[shanghai], [paris]] = gpx.track ?? [];
   expect(shanghai).toMatchObject({time: START, ele: null, hr: 0});
-  expect([shanghai.latitude, shanghai.longitude].map(degrees => degrees.toFixed(4))).toEqual([
-    '31.2000',
-    '121.4000',
-  ]);
+  expect(GetDistance(shanghai, run.polylines[0][0], true)).toBeLessThan(5);
   expect(text).not.toContain('lon="121.4"');
   expect(text).toContain('<trkpt lat="48.85" lon="2.35">');
   expect(text.match(/<extensions>/g)).toHaveLength(1);
