@@ -1,7 +1,5 @@
 // A run of 300 laps against one of 30: from the tap in the results list to the first screen, and one typed digit.
-import {spawn} from 'node:child_process';
-import {chromium} from '@playwright/test';
-import {findChromium} from '../scripts/chromium.mjs';
+import {median, report, storeRuns, withApp} from './app.mjs';
 
 const ROUNDS = 7;
 const PORT = 4183;
@@ -34,18 +32,6 @@ const runs = COUNTS.map((count, day) => {
   };
 });
 
-/** Runs in the page. The store is there once the app has been open. */
-const fillStore = runs =>
-  new Promise(resolve => {
-    indexedDB.open('stridon').onsuccess = ({target: {result}}) => {
-      const writing = result.transaction('documents', 'readwrite');
-      for (const run of runs) {
-        writing.objectStore('documents').put(JSON.stringify(run), String(run.startTimeMilliSecond));
-      }
-      writing.oncomplete = resolve;
-    };
-  });
-
 /** Runs in the page: milliseconds from a click until what it opens has been drawn. */
 const timeClick = async ([label, expected]) => {
   const button = document.querySelector(`[aria-label="${label}"]`);
@@ -73,21 +59,9 @@ const timeDigit = async digit => {
   return performance.now() - start;
 };
 
-const median = list => list.sort((a, b) => a - b)[Math.floor(list.length / 2)];
-function report(name, atMost, [yardstick, subject]) {
-  const times = `${subject.toFixed(1)} ms against ${yardstick.toFixed(1)} ms`;
-  console.log(`${name}: ${(subject / yardstick).toFixed(2)} × (wanted: at most ${atMost} ×; ${times})`);
-}
-
-const server = spawn('node', ['scripts/serve.mjs', FOLDER, String(PORT)]);
-const browser = await chromium.launch({executablePath: await findChromium()});
-try {
-  const page = await browser.newPage({viewport: {width: 390, height: 844}, locale: 'zh-CN'});
-  await page.goto(`http://localhost:${PORT}`);
-  await page.getByRole('checkbox').click();
-  await page.getByRole('button', {name: '同意', exact: true}).click();
-  await page.waitForTimeout(1000);
-  await page.evaluate(fillStore, runs);
+await withApp(FOLDER, PORT, async openApp => {
+  const page = await openApp();
+  await storeRuns(page, runs);
   await page.reload();
   await page.getByRole('tab', {name: '数据'}).click();
 
@@ -113,7 +87,4 @@ try {
   }
   report('the first screen of a run with 300 laps against one with 30', 1.5, opened.map(median));
   report('a digit typed there', 2, typed.map(median));
-} finally {
-  await browser.close();
-  server.kill();
-}
+});

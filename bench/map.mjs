@@ -1,7 +1,5 @@
 // A track of 15,000 points against one of 400: until it is on the map of its run, and a second of the run that draws it.
-import {spawn} from 'node:child_process';
-import {chromium} from '@playwright/test';
-import {findChromium} from '../scripts/chromium.mjs';
+import {median, report, storeRuns, withApp} from './app.mjs';
 
 const ROUNDS = 7;
 const PORT = 4185;
@@ -39,18 +37,6 @@ const runs = COUNTS.map((count, day) => {
   };
 });
 
-/** Runs in the page. The store is there once the app has been open. */
-const fillStore = documents =>
-  new Promise(resolve => {
-    indexedDB.open('stridon').onsuccess = ({target: {result}}) => {
-      const writing = result.transaction('documents', 'readwrite');
-      for (const run of documents) {
-        writing.objectStore('documents').put(JSON.stringify(run), String(run.startTimeMilliSecond));
-      }
-      writing.oncomplete = resolve;
-    };
-  });
-
 /** Runs in the page: milliseconds from a click until the laps are there, and until the track is on the map. */
 const timeOpening = async label => {
   const start = performance.now();
@@ -85,33 +71,9 @@ function bringRunner() {
   };
 }
 
-const median = list => list.sort((a, b) => a - b)[Math.floor(list.length / 2)];
-function report(name, atMost, [yardstick, subject]) {
-  const times = `${subject.toFixed(1)} ms against ${yardstick.toFixed(1)} ms`;
-  console.log(`${name}: ${(subject / yardstick).toFixed(2)} × (wanted: at most ${atMost} ×; ${times})`);
-}
-
-const server = spawn('node', ['scripts/serve.mjs', FOLDER, String(PORT)]);
-const browser = await chromium.launch({executablePath: await findChromium()});
-
-async function openApp(prepare) {
-  const context = await browser.newContext({
-    viewport: {width: 390, height: 844},
-    locale: 'zh-CN',
-    permissions: ['geolocation'],
-  });
-  const page = await context.newPage();
-  if (prepare) await page.addInitScript(prepare);
-  await page.goto(`http://localhost:${PORT}`);
-  await page.getByRole('checkbox').click();
-  await page.getByRole('button', {name: '同意', exact: true}).click();
-  await page.waitForTimeout(1000);
-  return page;
-}
-
-async function measureOpening() {
+async function measureOpening(openApp) {
   const page = await openApp();
-  await page.evaluate(fillStore, runs);
+  await storeRuns(page, runs);
   const laps = COUNTS.map(() => []);
   const maps = COUNTS.map(() => []);
   for (let round = 0; round <= ROUNDS; round++) {
@@ -131,7 +93,7 @@ async function measureOpening() {
   report('the laps of a run against its map', 1, [median(maps[0]), median(laps[0])]);
 }
 
-async function measureRun() {
+async function measureRun(openApp) {
   const page = await openApp(bringRunner);
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Performance.enable');
@@ -169,10 +131,7 @@ async function measureRun() {
   report('a second of a run with 15,000 points on its map against one with 400', 1.2, costs);
 }
 
-try {
-  await measureOpening();
-  await measureRun();
-} finally {
-  await browser.close();
-  server.kill();
-}
+await withApp(FOLDER, PORT, async openApp => {
+  await measureOpening(openApp);
+  await measureRun(openApp);
+});

@@ -116,9 +116,8 @@ test('a route is drawn, led along by voice, and opened by a friend', async ({pag
   await friend.close();
 });
 
-const northwards = `<gpx version="1.1" creator="x"><metadata><name>北上</name></metadata><rte>${[31.23, 31.24, 31.25]
-  .map(latitude => `<rtept lat="${latitude}" lon="121.47"/>`)
-  .join('')}</rte></gpx>`;
+const points = [31.23, 31.24, 31.25].map(latitude => `<rtept lat="${latitude}" lon="121.47"/>`);
+const northwards = `<gpx version="1.1" creator="x"><metadata><name>北上</name></metadata><rte>${points.join('')}</rte></gpx>`;
 
 test('the map in mid-run is moved and followed, and the run misses nothing', async ({page}) => {
   await serveTiles(page);

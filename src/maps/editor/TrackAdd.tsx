@@ -1,6 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
-import {onBackKey} from '@/platform/backKey';
 import {showMessage} from '@/platform/message';
 import {SearchMap} from '@/records/placeSearch';
 import {AddNewTrack, DeleteAllGPX} from '@/records/RunDataUtil';
@@ -23,6 +22,7 @@ import * as board from './drawing';
 import {type EditorButton, EditorButtons} from './EditorButtons';
 import {NamePopup} from './NamePopup';
 import {PlaceSearch} from './PlaceSearch';
+import {useCarefulLeave} from './useCarefulLeave';
 import {useDrawing} from './useDrawing';
 
 const HELP = {
@@ -58,25 +58,11 @@ export function TrackAdd({
 
   const visit = (place: Place) => change(now => board.setCenter(now, place));
 
-  function leave() {
-    const hasLength = params.totalDistance !== 0 || totalDistance !== 0;
-    if (!modified || !hasLength) return navigation.goBack();
-    showMessage('\r\n路线还没保存，真的要放弃么？\r\n', [
-      {text: 'No，继续编辑', style: 'cancel'},
-      {text: 'Yes，放弃', onPress: () => navigation.goBack()},
-    ]);
-  }
-  const newestLeave = useRef(leave);
-  newestLeave.current = leave;
-  useEffect(
-    () =>
-      onBackKey(() => {
-        if (!navigation.isFocused()) return false;
-        newestLeave.current();
-        return true;
-      }),
-    [],
-  );
+  const hasLength = params.totalDistance !== 0 || totalDistance !== 0;
+  const leave = useCarefulLeave(modified && hasLength, {
+    question: '\r\n路线还没保存，真的要放弃么？\r\n',
+    yes: 'Yes，放弃',
+  });
 
   async function saveTrack() {
     if (!name) return showMessage('\r\n请输入标题');

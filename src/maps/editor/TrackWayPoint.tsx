@@ -1,7 +1,5 @@
-import {useEffect, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
-import {onBackKey} from '@/platform/backKey';
-import {showMessage} from '@/platform/message';
 import type {ScreenProps} from '@/types/routes';
 import type {WayPoint} from '@/types/track';
 import {AppTitle} from '@/ui/AppTitle';
@@ -15,6 +13,7 @@ import {providerOfScreen} from '../provider';
 import {type EditorButton, EditorButtons} from './EditorButtons';
 import {NamePopup} from './NamePopup';
 import {findWayPoints, isAt, pointAt, startAt} from './points';
+import {useCarefulLeave} from './useCarefulLeave';
 
 /** Leads through the points of a route: to name them, or to let the route begin at one of them. */
 export function TrackWayPoint({
@@ -61,24 +60,10 @@ export function TrackWayPoint({
       return callbackSaveStartPoints?.(moved, findWayPoints(moved, wayPoints));
     });
 
-  function leave() {
-    if (!modified || wayPoints.length === 0) return navigation.goBack();
-    showMessage('\r\n正在编辑，真的要放弃么？\r\n', [
-      {text: 'No，继续编辑', style: 'cancel'},
-      {text: 'Yes，放弃编辑，返回前画面', onPress: () => navigation.goBack()},
-    ]);
-  }
-  const newestLeave = useRef(leave);
-  newestLeave.current = leave;
-  useEffect(
-    () =>
-      onBackKey(() => {
-        if (!navigation.isFocused()) return false;
-        newestLeave.current();
-        return true;
-      }),
-    [],
-  );
+  const leave = useCarefulLeave(modified && wayPoints.length > 0, {
+    question: '\r\n正在编辑，真的要放弃么？\r\n',
+    yes: 'Yes，放弃编辑，返回前画面',
+  });
 
   const buttons: (EditorButton | false)[] = [
     {
