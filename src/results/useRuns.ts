@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useMemo, useState} from 'react';
 import {showMessage} from '@/platform/message';
 import {shoeList} from '@/records/lists';
 import {reCreateResultList} from '@/records/RunDataUtil';
@@ -7,6 +7,7 @@ import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {DamagedDocumentError, StoreReadError} from '@/shell/LocalStore';
 import {loadLinkSettings} from '@/shell/linkSettings';
+import {useSettings} from '@/shell/settings';
 import type {RunSummary} from '@/types/run';
 import {findPaceGroups, type ListedRun, toListedRun} from './rows';
 
@@ -15,21 +16,19 @@ import {findPaceGroups, type ListedRun, toListedRun} from './rows';
  * `onRefresh` hears of changes beyond a single run, with their reason.
  */
 export function useRuns(onRefresh: (reason: string) => void): ListedRun[] | undefined {
-  const [runs, setRuns] = useState<ListedRun[]>();
+  const [rows, setRows] = useState<RunSummary[]>();
+  const {paceZone} = useSettings();
 
   useEffect(() => {
     let newestPass = 0;
-    const show = (rows: RunSummary[]) =>
-      setRuns(rows.map((row, index) => toListedRun(row, index, GlobalState.config.paceZone)));
-
     async function read() {
       const pass = ++newestPass;
       try {
         const rows = await readOrRebuild();
-        if (pass === newestPass) show(rows);
+        if (pass === newestPass) setRows(rows);
       } catch (error) {
         tell(error);
-        setRuns(shown => shown ?? []);
+        setRows(shown => shown ?? []);
       }
     }
 
@@ -38,7 +37,7 @@ export function useRuns(onRefresh: (reason: string) => void): ListedRun[] | unde
       await Promise.allSettled([shoeList.load(), loadLinkSettings()]);
       const newest = await readNewest().catch(() => []);
       if (newestPass !== 0) return;
-      if (newest.length > 0) show(newest);
+      if (newest.length > 0) setRows(newest);
       await read();
       if (newest.length === 0) await renewShortList();
     }
@@ -57,7 +56,7 @@ export function useRuns(onRefresh: (reason: string) => void): ListedRun[] | unde
     };
   }, []);
 
-  return runs;
+  return useMemo(() => rows?.map((row, index) => toListedRun(row, index, paceZone)), [rows, paceZone]);
 }
 
 /** The newest runs alone are there at once, however many follow. */

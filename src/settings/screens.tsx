@@ -14,14 +14,23 @@ declare module '@/types/routes' {
   interface Routes {
     SettingPage: SettingPageParams | undefined;
     GotoSettingPage: SettingPageParams | undefined;
+    SetPaceZone:
+      | {description?: string /** Called after the zones were set. */; zoneCallBack?: () => void}
+      | undefined;
+    /** "popup": from the dialog over a run, which goes on beating. */
+    SetMetronome: {from?: 'popup' | 'page' | 'INFO_LIST'} | undefined;
   }
 }
 
 const SettingPage = lazyScreen(async () => (await import('./SettingPage')).SettingPage);
+const SetPaceZone = lazyScreen(async () => (await import('./SetPaceZone')).SetPaceZone);
+const SetMetronome = lazyScreen(async () => (await import('./SetMetronome')).SetMetronome);
 
 export const settingScreens = (
   <>
     <Stack.Screen name="SettingPage" component={SettingPage} />
     <Stack.Screen name="GotoSettingPage" component={SettingPage} />
+    <Stack.Screen name="SetPaceZone" component={SetPaceZone} />
+    <Stack.Screen name="SetMetronome" component={SetMetronome} />
   </>
 );

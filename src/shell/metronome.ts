@@ -26,6 +26,8 @@ export let allAudios: MetronomeSound[] = [
 export let isStarted = false;
 
 let bpm = 188;
+/** The sound that it beats with; the settings may have another for the next start of a run. */
+let loaded = 0;
 /** Beats at this rate, and those after which it rises. */
 let stepCount = 0;
 let stepTarget = 0;
@@ -50,7 +52,8 @@ export function Init() {
 export function LoadAudio() {
   const {config} = GlobalState;
   if (!allAudios[config.metronomeAudio]) changeSettings({metronomeAudio: 0});
-  if (isStarted) startBeat(bpm, config.metronomeAudio);
+  loaded = config.metronomeAudio;
+  if (isStarted) startBeat(bpm, loaded);
 }
 
 /** On to the next marked sound, round and round. */
@@ -73,7 +76,7 @@ export function Start() {
   // One more than was set, as runners are used to.
   bpm = rate + 1;
   isStarted = true;
-  startBeat(bpm, config.metronomeAudio);
+  startBeat(bpm, loaded);
   countedAt = Date.now();
   clearInterval(counting);
   counting = setInterval(count, 1000);
@@ -110,7 +113,7 @@ function play() {
   if (canRise && ++stepCount >= stepTarget) {
     bpm++;
     setTargets(bpm);
-    startBeat(bpm, config.metronomeAudio);
+    startBeat(bpm, loaded);
   }
 }
 
