@@ -10,6 +10,7 @@ export * from './joining/sameRunning';
 export * from './laps/goalRate';
 export * from './laps/subtotals';
 export * from './pace/currentGroup';
+export * from './pace/groupNames';
 export * from './pace/groupPaces';
 export * from './routes';
 export {canParseGpxByDetail, GetRunDetailJson, SetRunDetailJson} from './runStore/details';

@@ -161,6 +161,9 @@ export type Config = {
 
   planTabShowCalendar: boolean;
   plan_isOnlyShowFutru: boolean;
+  /** Calendars of the catalogue show what each day is called, and leave out what is over; on until switched off. */
+  plan_isShowMemo?: boolean;
+  plan_isOnlyShowFutrue?: boolean;
   calendar_week: boolean;
   firstDayOfWeek: number;
   base_font_size: Chosen;

@@ -41,9 +41,6 @@ export interface Routes {
   MainTab: NavigatorScreenParams<Tabs> | undefined;
 
   // Not built yet; the controls that lead there appear with them.
-  SelectPlan: {isVIP: boolean};
-  StridonOrRunner: undefined;
-  PlanTab: {isStridon: boolean};
   RaceAdd:
     | Pick<PlanToMake, 'from' | 'planDay'>
     | (PlanOpened & Pick<PlanDay, 'inputFinish' | 'raceDistance'>);

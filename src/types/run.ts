@@ -18,6 +18,8 @@ export type Lap = {
   group?: number;
   /** Index of the workout row. */
   oldGroup?: number;
+  /** Seconds per km added to a named pace. */
+  plusMinus?: number;
   /** Place within the group: "2/5". */
   no?: string;
   /** Planned metres. */

@@ -32,12 +32,13 @@ export function GradientButton({
   fontColor,
   ...pressing
 }: GradientButtonProps) {
+  const room = Math.max(0, (TOUCH - height) / 2);
   return (
     <Pressable
       role="button"
       aria-label={label}
       disabled={disabled}
-      hitSlop={{top: (TOUCH - height) / 2, bottom: (TOUCH - height) / 2}}
+      hitSlop={{top: room, bottom: room}}
       {...pressing}
       style={({pressed}) => [{width}, pressed && styles.pressed]}
     >

@@ -38,7 +38,8 @@ function SwipedPages({pages, inFront, onSwipe, makesAll}: PagerProps & {onSwipe:
   const made = useMade(inFront, makesAll ? pages.length : 1);
   const scroll = useRef<ScrollView>(null);
   const shown = useRef(inFront);
-  const [width, setWidth] = useState(useWindow().width);
+  // Lists in a page need its height: without one they draw all their rows.
+  const [{width, height}, setSize] = useState(useWindow());
   const [contentWidth, setContentWidth] = useState(0);
 
   function show() {
@@ -57,7 +58,7 @@ function SwipedPages({pages, inFront, onSwipe, makesAll}: PagerProps & {onSwipe:
       pagingEnabled
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
-      onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}
+      onLayout={({nativeEvent}) => setSize(nativeEvent.layout)}
       onContentSizeChange={setContentWidth}
       onScroll={({nativeEvent}) => {
         const page = Math.round(nativeEvent.contentOffset.x / width);
@@ -69,7 +70,7 @@ function SwipedPages({pages, inFront, onSwipe, makesAll}: PagerProps & {onSwipe:
     >
       {pages.map((page, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
-        <View key={index} style={{width}}>
+        <View key={index} style={{width, height}}>
           {made.has(index) && page}
         </View>
       ))}

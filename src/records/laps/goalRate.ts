@@ -3,16 +3,13 @@ import {GetSecond} from '@/shell/CommonUtil/times';
 import type {Lap} from '@/types/run';
 import {getPaceData, getZizPace} from '../pace/groupPaces';
 
-/** A lap with what was planned for it. */
-type PlannedLap = Lap & {plusMinus?: number};
-
 const RECOVERY = '恢复';
 
 /**
  * How far a workout was completed. Above 100 % once every lap met its plan: then what was run farther or faster counts.
  * `lenient` takes every recovery lap as met.
  */
-export function getGoalRate(laps: PlannedLap[], lenient = false): string {
+export function getGoalRate(laps: Lap[], lenient = false): string {
   let met = 0;
   let score = 0;
   for (const lap of laps) {
@@ -25,7 +22,7 @@ export function getGoalRate(laps: PlannedLap[], lenient = false): string {
   return rate === '100%' ? '99.9%' : rate;
 }
 
-function rateLap(lap: PlannedLap, lenient: boolean): {met: number; score: number} {
+function rateLap(lap: Lap, lenient: boolean): {met: number; score: number} {
   const {timeMode, distance = 0, planRunSecond = 0, realDistance = 0, realRunSecond = 0} = lap;
   if (!(realRunSecond > 0) || !realDistance) return {met: 0, score: 0};
   const part = (share: number) => ({met: share ** 2, score: 0});
@@ -56,7 +53,7 @@ function rateLap(lap: PlannedLap, lenient: boolean): {met: number; score: number
 export function getNewMarathonTarget(
   paceMode: string | undefined,
   target: string | undefined,
-  laps: PlannedLap[],
+  laps: Lap[],
 ): string {
   if (paceMode !== 'MARATHON' || target?.length !== 3) return '';
   if (laps.every(lap => lap.pace === RECOVERY)) return '';
@@ -70,7 +67,7 @@ export function getNewMarathonTarget(
 }
 
 /** The laps as they would have been planned for another target. */
-function replan(laps: PlannedLap[], target: string): PlannedLap[] {
+function replan(laps: Lap[], target: string): Lap[] {
   const group = getPaceData(target);
   return laps.map(lap => {
     const pace = GetSecond(getZizPace('MARATHON', group, lap.pace ?? '')) + (lap.plusMinus ?? 0);

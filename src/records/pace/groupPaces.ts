@@ -35,6 +35,12 @@ const MARATHON_GROUP_PACES: Partial<Record<string, PaceName>> = {
   Recovery: 'recovery',
 };
 
+const namesOf = (paceMode: string | undefined) =>
+  paceMode === 'MARATHON' ? MARATHON_GROUP_PACES : COLOR_GROUP_PACES;
+
+export const isPaceName = (paceMode: string | undefined, label: string) =>
+  Object.hasOwn(namesOf(paceMode), label);
+
 /**
  * The pace that a label like "节奏" means for a group, if the group has it. A label that is itself a pace comes back as it
  * is.
@@ -44,7 +50,7 @@ export function getZizPace(
   group: Pick<PaceGroup, 'pace'> | null | undefined,
   label: string,
 ): string | undefined {
-  const name = (paceMode === 'MARATHON' ? MARATHON_GROUP_PACES : COLOR_GROUP_PACES)[label];
+  const name = isPaceName(paceMode, label) && namesOf(paceMode)[label];
   if (!name || !group?.pace) return label;
   // No table has a pace for 1 km: those who run that fast run it like a mile.
   return group.pace[name] ?? (name === 'oneK' ? group.pace.mile : undefined);

@@ -3,6 +3,7 @@ import {paceData} from '@/shell/presets/colorGroups';
 import {DEFAULT_paceDataMarathon} from '@/shell/presets/marathonGroups';
 import type {PlanItem} from '@/types/plan';
 import {forGroup, type Pacing} from './groups';
+import {lacking} from './overrides';
 import {withRights} from './rights';
 
 const marathon = (code: string): Pacing => ({
@@ -28,9 +29,7 @@ test.each<[string, Pacing, PlanItem, PlanItem]>([
   ['a pace that is written out', marathon('330'), {pace: '5:00'}, {second1k: 300, planTime: '2:00'}],
   ['a pace of a colour group', red, {pace: 'Long'}, {second1k: 392}],
   ['a name that the group lacks, though it has digits', red, {pace: '3k'}, {second1k: 0, planTime: '0:00'}],
-])('%s', (_, pacing, fields, expected) =>
-  expect(forGroup([row(fields)], pacing).rows[0]).toMatchObject(expected),
-);
+])('%s', (_, pacing, fields, expected) => expect(forGroup([row(fields)], pacing)[0]).toMatchObject(expected));
 
 const forSome = row({
   teamCount: [
@@ -41,18 +40,19 @@ const forSome = row({
 });
 
 test('groups have values of their own; where a row names none, those of the group before stay', () => {
-  const counts = ['300', '330', '415', '350'].map(code => forGroup([forSome], marathon(code)).rows[0].count);
+  const counts = ['300', '330', '415', '350'].map(code => forGroup([forSome], marathon(code))[0].count);
   expect(counts).toEqual([6, 5, 4, 3]);
-  expect(forGroup(forGroup([forSome], marathon('300')).rows, marathon('350')).rows[0].count).toBe(6);
-  expect(forGroup([forSome], red).rows[0].count).toBe(3);
-  const {wrong} = forGroup([row({teamRest: [{name: 300, op: 'LE', rest: ''}]})], marathon('300'));
-  expect(wrong).toEqual(['\r\n计划有误，teamRest缺少rest']);
+  expect(forGroup(forGroup([forSome], marathon('300')), marathon('350'))[0].count).toBe(6);
+  expect(forGroup([forSome], red)[0].count).toBe(3);
+  expect(lacking(forGroup([row({teamRest: [{name: 300, op: 'LE', rest: ''}]})], marathon('300')))).toEqual([
+    '\r\n计划有误，teamRest缺少rest',
+  ]);
 });
 
 test('in a run what was begun keeps its values, and what is over its pace as well', () => {
-  const before = forGroup([forSome, forSome, forSome], marathon('330')).rows;
+  const before = forGroup([forSome, forSome, forSome], marathon('330'));
   const marked = withRights(before, {current: 1, repetition: 2, pass: 1});
-  const {rows} = forGroup(marked, marathon('415'), 2);
+  const rows = forGroup(marked, marathon('415'), 2);
   expect(rows.map(({count, second1k}) => [count, second1k])).toEqual([
     [5, 280],
     [5, 340],
@@ -67,8 +67,8 @@ test('a block that is run again takes the new paces, but no other counts', () =>
     forSome,
     {repeatEnd: true, distance: 0},
   ];
-  const marked = withRights(forGroup(block, marathon('330')).rows, {current: 2, repetition: 1, pass: 2});
-  const {rows} = forGroup(marked, marathon('415'), 3);
+  const marked = withRights(forGroup(block, marathon('330')), {current: 2, repetition: 1, pass: 2});
+  const rows = forGroup(marked, marathon('415'), 3);
   expect(rows.slice(1, 3).map(({count, second1k}) => [count, second1k])).toEqual([
     [5, 340],
     [5, 340],

@@ -1,5 +1,6 @@
 import {parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
 import type {PlanItem} from '@/types/plan';
+import {isSamePace} from './overrides';
 
 type Rows = readonly PlanItem[];
 
@@ -76,7 +77,7 @@ export function joinLaps(laps: Rows): PlanItem[] {
   const joined: PlanItem[] = [];
   for (const lap of laps) {
     const before = joined.at(-1);
-    if (before && before.second1k === lap.second1k && !before.rest) {
+    if (before && isSamePace(before, lap) && !before.rest) {
       before.distance = (before.distance ?? 0) + (lap.distance ?? 0);
       before.planTime = ToPaceFormat((Number(before.second1k) * before.distance) / 1000);
       before.rest = lap.rest;

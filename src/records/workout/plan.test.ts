@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest';
 import {DEFAULT_paceDataMarathon} from '@/shell/presets/marathonGroups';
 import type {PlanItem} from '@/types/plan';
-import {getDayPlanDistance, isMarahonPlan, isZizPlan} from './plan';
+import {fitsMode, getDayPlanDistance, isMarahonPlan, isZizPlan} from './plan';
 
 const group = DEFAULT_paceDataMarathon.find(({name}) => name === '315')!;
 
@@ -54,4 +54,17 @@ test('the labels of its rows tell which groups a plan is for', () => {
     [true, false],
     [true, true],
   ]);
+});
+
+test('groups take a plan only if they have all its paces', () => {
+  const fits = (pace: string) => [fitsMode([{pace}], 'ZIZ'), fitsMode([{pace}], 'MARATHON')];
+  expect(['5k', '有氧', '高氧', '3k', 'Long', '3:55'].map(fits)).toEqual([
+    [true, true],
+    [false, true],
+    [false, true],
+    [false, true],
+    [true, false],
+    [true, true],
+  ]);
+  expect(fitsMode([{pace: '5k', teamPace: [{name: 300, op: 'LE', pace: '恢复'}]}], 'ZIZ')).toBe(false);
 });

@@ -1,8 +1,9 @@
 import {type NumberLike, parseInt as parseWholeNumber} from '@/shell/CommonUtil/numbers';
 import {GetSecondByTime} from '@/shell/CommonUtil/times';
-import type {PaceGroup, PlanItem} from '@/types/plan';
+import type {PaceGroup, PaceMode, PlanItem} from '@/types/plan';
 import {getZizPace} from '../pace/groupPaces';
-import {withOverrides, writtenPace} from './groups';
+import {isPaceOf, writtenPace} from './groups';
+import {withOverrides} from './overrides';
 
 /** A plan day, the slot of a week that holds one, or the workout in it: each may carry the distance or the rows. */
 type Planned = {
@@ -70,3 +71,10 @@ export const isZizPlan = (rows: unknown) => !holdsText(rows, ['1k', '半马', '�
 
 /** Whether the rows do without the pace that only colour groups have. */
 export const isMarahonPlan = (rows: unknown) => !holdsText(rows, ['Long']);
+
+/** Whether the groups of a mode have all the paces that the rows name, also those for some of the groups. */
+export function fitsMode(rows: readonly PlanItem[], paceMode: PaceMode): boolean {
+  const isFitting = paceMode === 'MARATHON' ? isMarahonPlan : isZizPlan;
+  const paces = rows.flatMap(row => [row.pace, ...(row.teamPace ?? []).map(({pace}) => pace)]);
+  return isFitting(rows) && paces.every(pace => !pace || isPaceOf(paceMode, String(pace)));
+}

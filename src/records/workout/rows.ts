@@ -27,6 +27,20 @@ export function withDerived(row: PlanItem): PlanItem {
   return {...row, distance: Math.trunc((GetSecondByTime(row.planTime) * 1000) / secondsPerKm)};
 }
 
+/** A row as plans and runs keep it: with numbers, and only the flags that are set. */
+export const toStoredRow = (row: PlanItem): PlanItem => ({
+  ...(row.timeMode && {timeMode: true}),
+  ...(row.repeatStart && {repeatStart: true}),
+  ...(row.repeatEnd && {repeatEnd: true}),
+  ...(row.plusMinus && {plusMinus: row.plusMinus}),
+  count: Number(row.count ?? 0),
+  distance: Number(row.distance ?? 0),
+  rest: Number(row.rest ?? 0),
+  pace: row.pace,
+  time1k: row.time1k,
+  planTime: row.planTime,
+});
+
 /** Gives the rows their places, and those inside a repeat block their flag. Rows that were right stay the same objects. */
 export function arranged(rows: readonly PlanItem[]): PlanItem[] {
   let nextKey = rows.reduce((highest, {key = -1}) => Math.max(highest, key), -1) + 1;
