@@ -36,8 +36,7 @@ const clients: [string, (send: ReturnType<typeof sender>) => Cloud, string][] = 
   ['the own server', openOwnServerClient, 'https://own.invalid'],
 ];
 
-describe.each(clients)('%s', (name, open, host) => {
-  const isBmob = name.includes('Bmob');
+describe.each(clients)('%s', (_, open, host) => {
   const cloud = open(sender());
 
   test('tells what the makers say about a system, without a list that can’t be read', async () => {
@@ -124,7 +123,7 @@ describe.each(clients)('%s', (name, open, host) => {
       value: {max: 3, min: 1, plans: [{no: 3, startTime: '2024-05-13 19:00:00', show: true}, {no: 1}]},
     });
     const next = await cloud.groupPlans.GetPlan_LastOne('2024-05-11');
-    expect(next).toMatchObject(isBmob ? {value: {no: 1, teamList: [{teamName: '300'}]}} : {is: 'none'});
+    expect(next).toMatchObject({value: {no: 1, teamList: [{teamName: '300'}]}});
   });
 
   test('reads a plan of 250 days whole and in order, each day once', async () => {

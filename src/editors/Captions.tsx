@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {Text} from '@/ui/Text';
 import {color} from '@/ui/theme';
 import {columns, useRowFont} from './columns';
-import type {RowProps} from './IntervalTrain';
+import type {RowProps} from './useFields';
 
 /** The names of the columns, in line with the rows. */
 export function Captions({
@@ -10,16 +10,18 @@ export function Captions({
   m100,
   m200,
   m400,
-}: Pick<RowProps, 'isTreadmill' | 'm100' | 'm200' | 'm400'>) {
-  const text = {fontSize: useRowFont(), color: color.zizEdit.title};
-  const splits = isTreadmill ? ['時速'] : [m100 && '100m', m200 && '200m', m400 && '400m'];
+  middleSplit = 200,
+  pacing,
+}: Pick<RowProps, 'isTreadmill' | 'm100' | 'm200' | 'm400' | 'middleSplit' | 'pacing'>) {
+  const text = {fontSize: useRowFont(Boolean(pacing)), color: color.zizEdit.title};
+  const splits = isTreadmill ? ['時速'] : [m100 && '100m', m200 && `${middleSplit}m`, m400 && '400m'];
   return (
     <View style={[columns.row, styles.captions]}>
       <Text style={[columns.number, text]}>No.</Text>
       <View style={columns.count} />
       <View style={columns.times} />
       <Text style={[columns.distance, text]}>距离</Text>
-      <Text style={[columns.pace, styles.centre, text]}>配速</Text>
+      <Text style={[pacing ? columns.namedPace : columns.pace, styles.centre, text]}>配速</Text>
       {splits.map(
         caption =>
           caption && (

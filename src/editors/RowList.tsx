@@ -1,4 +1,4 @@
-import {type ComponentType, memo, useEffect, useRef} from 'react';
+import {memo, useEffect, useRef} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 import {PlanGraph} from '@/plans/PlanGraph';
 import {isMarker} from '@/records/workout';
@@ -8,12 +8,13 @@ import {SwipeFieldsArea, SwipeRow} from '@/ui/SwipeRow';
 import {color} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import {ROW_HEIGHT} from './columns';
-import type {RowProps} from './IntervalTrain';
+import {TrainRow} from './TrainRow';
+import type {RowProps} from './useFields';
 
 type ListedRowProps = RowProps & {
-  /** Draws a row of this kind of workout. */
-  Row: ComponentType<RowProps>;
   canDelete: boolean;
+  /** Opens what a row has for some groups, and how much slower or faster than its pace it is run. */
+  onAdjust?: (index: number) => void;
   onCopy: (index: number) => void;
   onDelete: (index: number) => void;
 };
@@ -68,23 +69,40 @@ export function RowList({rows, insertAt, ...rowProps}: RowListProps) {
 }
 
 /** A row with the buttons under it. Only rows that change are drawn again. */
-const ListedRow = memo(function ListedRow({Row, canDelete, onCopy, onDelete, ...rowProps}: ListedRowProps) {
+const ListedRow = memo(function ListedRow({
+  canDelete,
+  onAdjust,
+  onCopy,
+  onDelete,
+  ...rowProps
+}: ListedRowProps) {
   const {row, disabled} = rowProps;
   const index = row.index ?? 0;
+  const canAdjust = onAdjust && !row.repeatEnd;
+  const buttons = (canAdjust ? 1 : 0) + (isMarker(row) ? 0 : canDelete ? 2 : 1);
   return (
     <SwipeRow
-      enabled={!disabled && !isMarker(row)}
-      width={canDelete ? 100 : 50}
+      enabled={!disabled && buttons > 0}
+      width={50 * buttons}
       buttons={
         <>
-          <SwipeButton label={'复制\u3000'} background={hidden.copyBg} onPress={() => onCopy(index)} />
-          {canDelete && (
+          {canAdjust && (
+            <SwipeButton
+              label={row.repeatStart ? '个数±' : '配速±'}
+              background={color.zizEdit.topBtn.bg}
+              onPress={() => onAdjust(index)}
+            />
+          )}
+          {!isMarker(row) && (
+            <SwipeButton label={'复制\u3000'} background={hidden.copyBg} onPress={() => onCopy(index)} />
+          )}
+          {!isMarker(row) && canDelete && (
             <SwipeButton label="删除" background={hidden.delBg} onPress={() => onDelete(index)} />
           )}
         </>
       }
     >
-      <Row {...rowProps} />
+      <TrainRow {...rowProps} />
     </SwipeRow>
   );
 });

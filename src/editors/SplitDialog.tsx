@@ -25,12 +25,13 @@ const EXPLANATION =
 
 type SplitDialogProps = {
   visible: boolean;
+  note?: string;
   onClose: () => void;
   /** Answers whether the workout was split: only then the settings are kept for the next time. */
   onSplit: (settings: SplitSettings) => boolean;
 };
 
-export function SplitDialog({visible, onClose, onSplit}: SplitDialogProps) {
+export function SplitDialog({visible, note, onClose, onSplit}: SplitDialogProps) {
   const config = useSettings();
   const [lapLength, setLapLength] = useState(config.time2DisText || '400');
   const [except, setExcept] = useState(config.exceptDis || '600');
@@ -51,6 +52,11 @@ export function SplitDialog({visible, onClose, onSplit}: SplitDialogProps) {
   return (
     <Popup visible={visible} title="细分计划" width={340} onClose={onClose}>
       <ScrollView contentContainerStyle={styles.content}>
+        {note && (
+          <Text size={12} style={styles.note}>
+            {note}
+          </Text>
+        )}
         <Metres
           label="单圈距离"
           value={lapLength}
@@ -111,6 +117,7 @@ const styles = StyleSheet.create({
   content: {padding: space.l, paddingTop: space.xs, gap: space.m},
   line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.xs},
   metres: {width: 60},
+  note: {padding: space.s, borderRadius: 5, color: palette.ink, backgroundColor: palette.raised},
   hint: {color: palette.muted},
   choices: {flexDirection: 'row', flexWrap: 'wrap'},
   choice: {width: '50%'},

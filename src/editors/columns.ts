@@ -14,6 +14,7 @@ export const columns = StyleSheet.create({
   times: {width: 8, textAlign: 'center'},
   distance: {width: 68},
   pace: {width: 44},
+  namedPace: {width: 54},
   split: {flex: 1, textAlign: 'center'},
   time: {flex: 1.5, minWidth: 0, textAlign: 'center'},
   rest: {flexGrow: 0.3, flexBasis: 36, minWidth: 0},
@@ -25,12 +26,13 @@ const FIXED = 244;
 const LARGEST = 14;
 
 /** The user's text size, as far as the columns that are shown have room for it. */
-export function useRowFont() {
+export function useRowFont(hasNames = false) {
   const fontSize = useFontSize();
   const {width} = useWindow();
   const {m100, m200, m400} = useSettings();
   const splits = [m100, m200, m400].filter(Boolean).length;
-  const split = (width - FIXED) / (splits + 1.5 + 2 * 0.3);
+  const fixed = FIXED + (hasNames ? columns.namedPace.width - columns.pace.width : 0);
+  const split = (width - fixed) / (splits + 1.5 + 2 * 0.3);
   // "100m" is 2.8 times as wide as its letters are high.
   return Math.min(fontSize(12), LARGEST, width / 28, split / 2.8);
 }

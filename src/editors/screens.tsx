@@ -1,11 +1,12 @@
-import type {PlanItem, Workout} from '@/types/plan';
+import type {CatalogDay} from '@/types/catalog';
+import type {PaceGroup, PlanItem, Workout} from '@/types/plan';
 import {lazyScreen} from '@/ui/lazyScreen';
 import {Stack} from '@/ui/stack';
 
 /** What a workout editor is opened with besides the workout. */
-type EditorParams = Workout & {
-  /** "CREATE_MY_PLAN": the workout is written to be saved, not to be run now. */
-  from?: 'CREATE_MY_PLAN';
+export type EditorParams = Workout & {
+  /** "CREATE_MY_PLAN": the workout is written to be saved, not to be run now. "VIP_PLAN": it comes from the group. */
+  from?: 'CREATE_MY_PLAN' | 'VIP_PLAN';
   /** Place of the saved workout that is edited; -1 or absent for none. */
   index?: number;
   /** The plan day that the workout is for, and its kind. */
@@ -17,7 +18,9 @@ type EditorParams = Workout & {
   canEditMinSpeedNo?: number;
   /** Rows up to and including the one being run. */
   canEditMinGroupNo?: number;
-  callbackModifyPlanlist?: (planList: PlanItem[], canEditMinSpeedNo: number) => void;
+  /** The day of the catalogue that the workout comes from: administrators can rewrite it. */
+  catalogDay?: Omit<CatalogDay, 'day' | 'plan'>;
+  callbackModifyPlanlist?: (planList: PlanItem[], canEditMinSpeedNo: number, paceData?: PaceGroup) => void;
 };
 
 declare module '@/types/routes' {
@@ -29,6 +32,17 @@ declare module '@/types/routes' {
 
 const Interval_Edit = lazyScreen(async () => (await import('./Interval_Edit')).Interval_Edit);
 
+const ZizSpeedRun_EditPlan = lazyScreen(
+  async () => (await import('./ZizSpeedRun_EditPlan')).ZizSpeedRun_EditPlan,
+);
+
 export const editorScreens = (
-  <Stack.Screen name="Interval_Edit" component={Interval_Edit} options={{gestureEnabled: false}} />
+  <>
+    <Stack.Screen name="Interval_Edit" component={Interval_Edit} options={{gestureEnabled: false}} />
+    <Stack.Screen
+      name="ZizSpeedRun_EditPlan"
+      component={ZizSpeedRun_EditPlan}
+      options={{gestureEnabled: false}}
+    />
+  </>
 );

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest';
 import {parseRows, writeBlocks, writeRows} from '@/records/workout/notation';
 import {BrokenCodeError, readShareCode, writeShareCode} from '@/shell/shareCode';
 import {openSheet} from './rows';
-import {readSharedWorkout, shareWorkout} from './sharedWorkout';
+import {isMeantFor, readNames, readSharedWorkout, shareWorkout, writeNames} from './sharedWorkout';
 
 const WORKOUT = '[Stridon APP]复制计划';
 const send = (rows: string) => writeShareCode('workout', shareWorkout(parseRows(rows)));
@@ -74,3 +74,28 @@ test('a shared row brings nothing that an editor does not write', () => {
     'time1k',
   ]);
 });
+
+const named = {count: 3, distance: 400, pace: '恢复', planTime: '2:00', rest: 0};
+
+test('names of paces travel with what some groups have besides', () => {
+  const teamPace = [{name: 300, op: 'LE' as const, pace: '节奏'}];
+  const rows = [{...named, plusMinus: -5, teamPace}];
+  const code = writeShareCode('workout', shareWorkout(rows, 'MARATHON'), writeNames);
+  const payload = readShareCode('workout', code, readNames);
+  expect(readSharedWorkout(payload, 'MARATHON')).toEqual(rows);
+  expect([isMeantFor(payload, 'MARATHON'), isMeantFor(payload, 'ZIZ'), isMeantFor(payload)]).toEqual([
+    true,
+    false,
+    true,
+  ]);
+  expect(isMeantFor(shareWorkout(rows), 'MARATHON')).toBe(false);
+});
+
+test.each<[string, object]>([
+  ['a name that no group knows', {pace: 'constructor'}],
+  ['too much of a difference', {plusMinus: 121}],
+  ['a value for some groups that is none', {teamCount: [{name: 300, op: 'LE', count: 1e9}]}],
+  ['groups that are none', {teamRest: {length: 1}}],
+])('a code by name is refused for %s', (_, fields) =>
+  expect(readSharedWorkout({planList: [{...named, ...fields}]}, 'MARATHON')).toBeUndefined(),
+);

@@ -4,40 +4,54 @@ import type {ShareClient} from '@/cloud/clients/shares';
 import {useCloud} from '@/cloud/useCloud';
 import {readClipboard, writeClipboard} from '@/platform/clipboard';
 import {showMessage} from '@/platform/message';
+import {fitsMode} from '@/records/RunDataUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import {BrokenCodeError, readShareCode, writeShareCode} from '@/shell/shareCode';
-import type {PlanItem} from '@/types/plan';
-import {cloudKey, readSharedWorkout, shareWorkout} from './sharedWorkout';
+import type {PaceMode, PlanItem} from '@/types/plan';
+import {cloudKey, isMeantFor, readNames, readSharedWorkout, shareWorkout, writeNames} from './sharedWorkout';
+
+type Editor = {
+  paste: (rows: PlanItem[], replace: boolean) => void;
+  /** Paces have names, which the groups of this mode must know. */
+  paceMode?: PaceMode;
+};
 
 /** Looks for a shared workout in the clipboard, once, and offers to take it over. */
-export function useSharedWorkout(enabled: boolean, paste: (rows: PlanItem[], replace: boolean) => void) {
+export function useSharedWorkout(enabled: boolean, editor: Editor) {
   const {shares} = useCloud();
   useEffect(() => {
     let isOpen = enabled;
-    if (enabled) readClipboard().then(text => isOpen && offer(text, shares, paste));
+    if (enabled) readClipboard().then(text => isOpen && offer(text, shares, editor));
     return () => {
       isOpen = false;
     };
   }, []);
 }
 
-function offer(text: string, shares: ShareClient, paste: (rows: PlanItem[], replace: boolean) => void) {
-  let payload: unknown;
+function readPayload(text: string, paceMode?: PaceMode): unknown {
   try {
-    payload = readShareCode('workout', text);
+    return readShareCode('workout', text, paceMode === 'MARATHON' ? readNames : undefined);
   } catch (error) {
     if (!(error instanceof BrokenCodeError)) throw error;
     showMessage('\r\n拷贝的内容不完整。');
-    return;
+    return undefined;
   }
-  if (payload === undefined) return;
+}
+
+function offer(text: string, shares: ShareClient, {paste, paceMode}: Editor) {
+  const payload = readPayload(text, paceMode);
+  if (payload === undefined || !isMeantFor(payload, paceMode)) return;
   const key = cloudKey(payload);
 
   const take = (replace: boolean) => async () => {
     const shared = key ? await shares.GetSharePlanAndRoute(key) : found(payload);
-    const rows = shared.is === 'found' && readSharedWorkout(shared.value);
+    const rows = shared.is === 'found' && readSharedWorkout(shared.value, paceMode);
     if (!rows) {
       showMessage(key ? '\r\n计划没有取到，服务繁忙或者分享已失效' : '\r\n出错了，不能粘贴');
+      return;
+    }
+    if (paceMode && !fitsMode(rows, paceMode)) {
+      showMessage(refusal('该计划', '', paceMode));
       return;
     }
     paste(rows, replace);
@@ -50,10 +64,16 @@ function offer(text: string, shares: ShareClient, paste: (rows: PlanItem[], repl
   ]);
 }
 
+/** Tells where a workout with paces of the other groups belongs. */
+export function refusal(what: string, then: string, paceMode: PaceMode): string {
+  const screen = paceMode === 'MARATHON' ? '间歇跑 - 5k成绩分组' : '间歇跑 - 完赛成绩分组';
+  return `\r\n${what}不适合当前疾速模式,\r\n请到 [${screen}] 画面${then && `，${then}`}`;
+}
+
 const SHOWN = 80;
 
-export async function copyWorkout(rows: readonly PlanItem[]) {
-  const code = writeShareCode('workout', shareWorkout(rows));
+export async function copyWorkout(rows: readonly PlanItem[], paceMode?: PaceMode) {
+  const code = writeShareCode('workout', shareWorkout(rows, paceMode), paceMode && writeNames);
   const isCopied = await writeClipboard(code);
   showMessage(
     isCopied

@@ -2,7 +2,7 @@ import {fits} from '@/records/formats/shapes';
 import {getSysDateTime} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import type {EventRecord, EventTeam, EventVenue, PlanDocument} from '@/types/catalog';
-import {type Answer, check, firstOf, isList, map, none, unreachable} from '../answer';
+import {type Answer, check, firstOf, found, isList, map, none, unreachable} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
 import {flags, isId, isLine, isNumber, isWorkout, lines, pages, readJson} from '../shapes';
@@ -124,11 +124,21 @@ export function bmobGroupPlans(bmob: Bmob): GroupPlanClient {
   };
 }
 
-export const ownGroupPlans = (server: OwnServer): GroupPlanClient => ({
-  GetPlan_LastOne: async () => none,
-  GetPlanListTop: async () =>
+export function ownGroupPlans(server: OwnServer): GroupPlanClient {
+  const getEventLast7 = async () =>
     map(check(await server.get('/getEventLast777'), isList), events =>
       toPage(events.map(toBmobNames).flatMap(readEvent)),
-    ),
-  GetPlanListBottom: async () => none,
-});
+    );
+  return {
+    async GetPlan_LastOne(day) {
+      const page = await getEventLast7();
+      if (page.is !== 'found') return page;
+      const [next] = page.value.plans
+        .filter(event => event.commit && event.day >= day)
+        .sort((a, b) => a.day.localeCompare(b.day));
+      return next ? found(next) : none;
+    },
+    GetPlanListTop: getEventLast7,
+    GetPlanListBottom: async () => none,
+  };
+}

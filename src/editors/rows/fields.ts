@@ -1,4 +1,4 @@
-import {withDerived} from '@/records/workout';
+import {atPaceOf, type Pacing, withDerived} from '@/records/workout';
 import {GetSecond, GetSecondByTime, parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {PlanItem} from '@/types/plan';
 
@@ -29,6 +29,9 @@ export function setPlanTime(row: PlanItem, planTime: string): Changed {
 
 export const setPace = (row: PlanItem, pace: string): PlanItem =>
   withDerived({...row, pace, time1k: pace, second1k: GetSecond(pace)});
+
+export const setNamedPace = (row: PlanItem, pace: string, pacing: Pacing): PlanItem =>
+  atPaceOf({...row, pace}, pacing);
 
 export const setRest = (row: PlanItem, rest: number | string): PlanItem => ({
   ...row,

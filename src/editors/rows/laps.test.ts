@@ -80,3 +80,19 @@ test('the halves of a marathon begin with its last metre', () => {
   const {firstHalf, secondHalf} = totalsOf(parseRows('21x1000@4:00 21x1000@5:00 1x195@5:00'));
   expect([firstHalf, secondHalf]).toEqual([5040 + 29, 5040 + 6358 - 5069]);
 });
+
+test('rows that differ for some groups stay apart, and what was cut or joined holds for all alike', () => {
+  const teamCount = [{name: 300, op: 'LE' as const, count: 6}];
+  const rows = parseRows('2x400@4:00/60 2x400@4:00/60 1x800@4:00/60 1x400@4:00');
+  rows[1].teamCount = teamCount;
+  rows[2].teamCount = teamCount;
+  rows[3].plusMinus = -5;
+  const result = splitIntoLaps(rows, {lapLength: 400, exceptDistance: 600, remainder: 'CEIL'}) ?? [];
+  expect(result.map(row => [row.count, row.teamCount?.length, row.plusMinus])).toEqual([
+    [2, undefined, undefined],
+    [2, 1, undefined],
+    [2, undefined, undefined],
+    [1, undefined, undefined],
+    [1, undefined, -5],
+  ]);
+});

@@ -1,3 +1,4 @@
+import {overridesOf} from '@/records/workout';
 import {GetSecond, isEmpty, parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
 import type {PlanItem} from '@/types/plan';
 
@@ -32,10 +33,35 @@ function editable(row: PlanItem): PlanItem {
   return {...complete, planTime: ToPaceFormat((Number(complete.second1k) * distance) / 1000)};
 }
 
+/** A row whose pace has a name, with what it has for some groups. */
+function editableByName(row: PlanItem): PlanItem {
+  const {count, pace, time1k, planTime, rest, plusMinus} = row;
+  return {
+    ...(row.timeMode && {timeMode: true}),
+    ...(row.repeatStart && {repeatStart: true}),
+    ...(row.repeatEnd && {repeatEnd: true}),
+    ...(plusMinus && {plusMinus}),
+    ...overridesOf(row),
+    count,
+    distance: parseWholeNumber(row.distance),
+    pace: pace ?? time1k,
+    second1k: row.second1k ?? '',
+    time1k,
+    planTime,
+    rest,
+  };
+}
+
+type Opening = {midRun?: boolean; hasNames?: boolean};
+
 /** The rows with which the editor opens. The rest behind the last lap means nothing and isn't shown. */
-export function openedRows(planList: readonly PlanItem[], {midRun = false} = {}): PlanItem[] {
+export function openedRows(
+  planList: readonly PlanItem[],
+  {midRun = false, hasNames = false}: Opening = {},
+): PlanItem[] {
+  const take = hasNames ? editableByName : editable;
   return planList.map((row, index) => ({
-    ...editable(row),
+    ...take(row),
     ...(midRun && row.editStatus && {editStatus: row.editStatus}),
     ...(!midRun && index > 0 && index === planList.length - 1 && Number(row.count) === 1 && {rest: ''}),
   }));

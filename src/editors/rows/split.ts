@@ -1,4 +1,12 @@
-import {isMarker, joinLaps, lapCount, MOST_LAPS, toLaps} from '@/records/workout';
+import {
+  isMarker,
+  isSamePace,
+  joinLaps,
+  lapCount,
+  MOST_LAPS,
+  toLaps,
+  withoutOverrides,
+} from '@/records/workout';
 import {parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
 import type {PlanItem} from '@/types/plan';
 
@@ -37,7 +45,7 @@ function splitStretch(stretch: PlanItem, {lapLength, remainder}: SplitSettings):
 
 const restOf = (row: PlanItem) => parseWholeNumber(row.rest);
 const isSameLap = (a: PlanItem, b: PlanItem) =>
-  a.pace === b.pace && a.distance === b.distance && restOf(a) === restOf(b);
+  isSamePace(a, b) && a.distance === b.distance && restOf(a) === restOf(b);
 
 function mergeEqual(rows: readonly PlanItem[]): PlanItem[] {
   const merged: PlanItem[] = [];
@@ -52,6 +60,13 @@ function mergeEqual(rows: readonly PlanItem[]): PlanItem[] {
     }
   }
   return merged;
+}
+
+/** What a row has for some groups goes when the row is another one than it was. */
+function keepsOverrides(row: PlanItem, rows: readonly PlanItem[]): PlanItem {
+  const before = rows[row.index ?? -1];
+  const isSame = before && Number(before.count) === Number(row.count) && isSameLap(before, row);
+  return isSame ? row : withoutOverrides(row);
 }
 
 /** How many rows belong to what a running workout has reached: also the rest of a repeat block, and the rests behind. */
@@ -81,6 +96,6 @@ export function splitIntoLaps(
   });
   const merged = mergeEqual(split);
   if (merged.length > 0 && !merged.at(-1)?.distance) merged.pop();
-  const result = [...rows.slice(0, start), ...merged];
+  const result = [...rows.slice(0, start), ...merged.map(row => keepsOverrides(row, rows))];
   return lapCount(result) > MOST_LAPS ? undefined : result;
 }

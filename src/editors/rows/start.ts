@@ -1,4 +1,4 @@
-import {hasOpenBlock, isMarker, lapCount, MOST_LAPS} from '@/records/workout';
+import {hasOpenBlock, isMarker, lapCount, MOST_LAPS, overridesOf, toStoredRow} from '@/records/workout';
 import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {PlanItem} from '@/types/plan';
 import {type Outcome, replaceRows, type Sheet, toggleRepeat} from './sheet';
@@ -12,6 +12,13 @@ export function finish(sheet: Sheet): Outcome {
   const isOnce = Number(sheet.rows[last].count) === 1;
   return isOnce ? replaceRows(sheet, [...sheet.rows.slice(0, last), {...sheet.rows[last], rest: 0}]) : sheet;
 }
+
+/** A row whose pace has a name, as plans keep it. */
+export const toSavedRow = (row: PlanItem): PlanItem => ({
+  ...(row.isRepeat && {isRepeat: true}),
+  ...toStoredRow(row),
+  ...overridesOf(row),
+});
 
 /** The rows that mean something to a run. */
 export const rowsToRun = (rows: readonly PlanItem[]) =>

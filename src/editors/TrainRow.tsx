@@ -1,36 +1,25 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {GetSecondByTime, GetSpeedByPace, isEmpty, ToPaceFormat} from '@/shell/CommonUtil';
+import {GetSecondByTime, GetSpeedBySecond, isEmpty, ToPaceFormat} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import {TypedField} from '@/shell/TypedField';
-import {typedCount, typedNumber, typedPace, typedTime} from '@/shell/typing';
-import type {PlanItem} from '@/types/plan';
+import {typedNumber, typedPace, typedTime} from '@/shell/typing';
 import {DropDown} from '@/ui/DropDown';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
 import {color, palette, space} from '@/ui/theme';
 import {columns, ROW_HEIGHT, useRowFont} from './columns';
-import {fewestCount, setCount, setDistance, setPace, setPlanTime, setRest} from './rows';
-
-export type RowProps = {
-  row: PlanItem;
-  /** The next row is inserted before this one. */
-  isMarked: boolean;
-  disabled: boolean;
-  isTreadmill: boolean;
-  m100: boolean;
-  m200: boolean;
-  m400: boolean;
-  onEdit: (key: number, edit: (row: PlanItem) => PlanItem | string) => void;
-};
+import {NamedPace} from './NamedPace';
+import {setDistance, setPace, setPlanTime, setRest} from './rows';
+import {type RowProps, useFields} from './useFields';
 
 const FREE = '任意输入';
 const DISTANCES = '0 100 200 400 600 800 1000 1200 1500 1600 2000 3000 4000 5000'.split(' ');
 const ALL_DISTANCES =
   '0 100 200 250 400 500 600 750 800 1000 1200 1230 1250 1500 1600 2000 3000 4000 5000'.split(' ');
 
-/** A row of the interval editor: repetitions, distance, pace, time and rest, or one end of a repeat block. */
-export function IntervalTrain(props: RowProps) {
+/** A row of a workout: repetitions, distance, pace, time and rest, or one end of a repeat block. */
+export function TrainRow(props: RowProps) {
   const {row, isMarked, disabled} = props;
   return (
     <View>
@@ -42,26 +31,6 @@ export function IntervalTrain(props: RowProps) {
       )}
     </View>
   );
-}
-
-const isEditable = ({row, disabled}: RowProps) => !disabled && (!row.editStatus || row.editStatus.update);
-
-/** What the fields of a row share. */
-function useFields(props: RowProps) {
-  const {row, onEdit} = props;
-  const edit = (change: (row: PlanItem) => PlanItem | string) => onEdit(row.key ?? 0, change);
-  const shared = {editable: isEditable(props), onFocus: () => edit(same => same)};
-  const count = {
-    ...shared,
-    label: '个数',
-    maxLength: 2,
-    // A number that would be refused may be the beginning of one that isn't.
-    onType: (digits: string) => {
-      if (typedCount(digits) >= fewestCount(row)) edit(same => setCount(same, typedCount(digits)));
-    },
-    onLeave: (digits: string) => edit(same => setCount(same, typedCount(digits))),
-  };
-  return {edit, shared, count};
 }
 
 function Marker(props: RowProps) {
@@ -95,12 +64,13 @@ function Marker(props: RowProps) {
 }
 
 function Run(props: RowProps) {
-  const {row, isTreadmill, m100, m200, m400} = props;
+  const {row, isTreadmill, m100, m200, m400, middleSplit = 200, pacing} = props;
   const {edit, shared, count} = useFields(props);
-  const fontSize = useRowFont();
-  const {distance = 0, pace = '', planTime = ''} = row;
+  const fontSize = useRowFont(Boolean(pacing));
+  const {distance = 0, planTime = ''} = row;
   const second1k = Number(row.second1k ?? 0);
-  const splitTime = (metres: number) => (distance < metres ? '' : ToPaceFormat((second1k * metres) / 1000));
+  const splitTime = (from: number, metres = from) =>
+    distance < from ? '' : ToPaceFormat((second1k * metres) / 1000);
   const text = {fontSize, color: color.zizEdit.listText};
 
   return (
@@ -121,28 +91,16 @@ function Run(props: RowProps) {
       ) : (
         <Distance {...props} />
       )}
-      {distance > 0 ? (
-        <TypedField
-          {...shared}
-          label="配速"
-          value={pace}
-          maxLength={4}
-          maxDigits={3}
-          onType={digits => {
-            const typed = typedPace(digits);
-            if (typed) edit(same => setPace(same, typed));
-          }}
-          style={[columns.pace, {fontSize}, second1k <= 180 && styles.fast]}
-        />
-      ) : (
-        <View style={columns.pace} />
-      )}
+      {distance === 0 && <View style={pacing ? columns.namedPace : columns.pace} />}
+      {distance > 0 && (pacing ? <NamedPace {...props} pacing={pacing} /> : <TypedPace {...props} />)}
       {isTreadmill ? (
-        <Text style={[columns.split, text]}>{distance > 0 && GetSpeedByPace(pace)}</Text>
+        <Text style={[columns.split, text]}>
+          {distance > 0 && second1k > 0 && GetSpeedBySecond(second1k)}
+        </Text>
       ) : (
         <>
           {m100 && <Text style={[columns.split, text]}>{splitTime(100)}</Text>}
-          {m200 && <Text style={[columns.split, text]}>{splitTime(200)}</Text>}
+          {m200 && <Text style={[columns.split, text]}>{splitTime(200, middleSplit)}</Text>}
           {m400 && <Text style={[columns.split, text]}>{splitTime(400)}</Text>}
         </>
       )}
@@ -170,12 +128,32 @@ function Run(props: RowProps) {
   );
 }
 
-/** The distance from a list, or typed after the list's last choice. */
-function Distance(props: RowProps) {
+function TypedPace(props: RowProps) {
   const {row} = props;
   const {edit, shared} = useFields(props);
-  const [isHand, setIsHand] = useState(false);
   const fontSize = useRowFont();
+  return (
+    <TypedField
+      {...shared}
+      label="配速"
+      value={row.pace ?? ''}
+      maxLength={4}
+      maxDigits={3}
+      onType={digits => {
+        const typed = typedPace(digits);
+        if (typed) edit(same => setPace(same, typed));
+      }}
+      style={[columns.pace, {fontSize}, Number(row.second1k) <= 180 && styles.fast]}
+    />
+  );
+}
+
+/** The distance from a list, or typed after the list's last choice. */
+function Distance(props: RowProps) {
+  const {row, pacing} = props;
+  const {edit, shared} = useFields(props);
+  const [isHand, setIsHand] = useState(false);
+  const fontSize = useRowFont(Boolean(pacing));
   const choose = (metres: string) => edit(same => setDistance(same, typedNumber(metres)));
 
   if (isHand) {
