@@ -1,10 +1,10 @@
 import {memo} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, type TextStyle, View} from 'react-native';
 import type {PlanItem} from '@/types/plan';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
 import {color, palette, space} from '@/ui/theme';
-import {type PlanRow, toPlanRow} from './planRows';
+import {hasNamedPace, type PlanRow, toPlanRow} from './planRows';
 
 type PlanTableProps = {
   planList: readonly PlanItem[];
@@ -14,23 +14,30 @@ type PlanTableProps = {
 
 /** The workout as it was planned. */
 export const PlanTable = memo(function PlanTable({planList, current}: PlanTableProps) {
+  const paceStyle = planList.some(hasNamedPace) && styles.named;
   return (
     <View style={styles.table}>
       <View style={styles.row}>
         {['计划', '配速', '时间', '休息'].map((title, column) => (
-          <Text key={title} size={12} style={[styles.cell, styles.title, column === 0 && styles.first]}>
+          <Text
+            key={title}
+            size={12}
+            style={[styles.cell, styles.title, column === 0 && styles.first, column === 1 && paceStyle]}
+          >
             {title}
           </Text>
         ))}
       </View>
       {planList.map(toPlanRow).map((row, index) => (
-        <Row key={row.key} row={row} isCurrent={index === current} />
+        <Row key={row.key} row={row} isCurrent={index === current} paceStyle={paceStyle} />
       ))}
     </View>
   );
 });
 
-function Row({row, isCurrent}: {row: PlanRow; isCurrent: boolean}) {
+type RowProps = {row: PlanRow; isCurrent: boolean; paceStyle: TextStyle | false};
+
+function Row({row, isCurrent, paceStyle}: RowProps) {
   if (row.kind !== 'run') {
     const isEnd = row.kind === 'repeatEnd';
     return (
@@ -53,8 +60,14 @@ function Row({row, isCurrent}: {row: PlanRow; isCurrent: boolean}) {
         {row.what}
         {row.isTimed && <Icon name="MaterialCommunityIcons/timer-outline" size={11} color={palette.muted} />}
       </Text>
-      {[row.pace, row.time, row.rest].map((figure, column) => (
-        <Text key={['pace', 'time', 'rest'][column]} size={12} style={text}>
+      <Text size={12} style={[text, paceStyle]}>
+        {row.pace}
+        <Text size={10} style={styles.plusMinus}>
+          {row.plusMinus}
+        </Text>
+      </Text>
+      {[row.time, row.rest].map((figure, column) => (
+        <Text key={['time', 'rest'][column]} size={12} style={text}>
           {figure}
         </Text>
       ))}
@@ -74,6 +87,8 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', minHeight: 26},
   cell: {flex: 1, minWidth: 0, textAlign: 'center', color: font},
   first: {textAlign: 'left'},
+  named: {flex: 1.7, textAlign: 'left'},
+  plusMinus: {color: palette.alarm},
   title: {color: title},
   current: {backgroundColor: palette.current},
   currentText: {color: hightLightFont},

@@ -19,7 +19,7 @@ declare module '@/types/routes' {
 }
 
 const LoadDetail = lazyScreen(async () => (await import('./LoadDetail')).LoadDetail);
-const Interval_Detail = lazyScreen(async () => (await import('./Interval_Detail')).Interval_Detail);
+const WorkoutDetail = lazyScreen(async () => (await import('./WorkoutDetail')).WorkoutDetail);
 const Time_Detail = lazyScreen(async () => (await import('./Time_Detail')).Time_Detail);
 
 export const detailScreens = (
@@ -29,8 +29,10 @@ export const detailScreens = (
       component={LoadDetail}
       options={{gestureEnabled: false, animation: 'fade_from_bottom'}}
     />
-    <Stack.Screen name="Interval_Detail" component={Interval_Detail} />
-    <Stack.Screen name="Interval_Detail_2" component={Interval_Detail} />
+    <Stack.Screen name="Interval_Detail" component={WorkoutDetail} />
+    <Stack.Screen name="Interval_Detail_2" component={WorkoutDetail} />
+    <Stack.Screen name="ZizSpeedRun_ResultDetail" component={WorkoutDetail} />
+    <Stack.Screen name="ZizSpeedRun_ResultDetail_2" component={WorkoutDetail} />
     <Stack.Screen name="Time_Detail" component={Time_Detail} />
     <Stack.Screen name="Time_Detail_2" component={Time_Detail} />
   </>

@@ -1,15 +1,18 @@
 import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 import {Keyboard} from 'react-native';
 import {showMessage} from '@/platform/message';
+import {spokenTarget} from '@/records/RunDataUtil';
 import {readRun} from '@/records/runStore';
 import {deleteRun, modifyRun, modifyRunName} from '@/results/runChanges';
 import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {useSettings} from '@/shell/settings';
+import {speak} from '@/shell/speech';
 import {useLongPicture} from '@/shell/useLongPicture';
 import {useBeforeLeaving} from '@/ui/useBeforeLeaving';
 import type {ResultDetailParams} from './detailParams';
 import {toDetailParams} from './detailParams';
+import {newTarget, withAdvice, withPlusMinus} from './groupRun';
 import {finishTyping, forgetTyping} from './LapFields';
 import {type EditedLaps, openLaps, setDistance, setRestTime, setRunTime} from './lapEdits';
 import {type LapKind, withPlannedDistances} from './lapTable';
@@ -25,6 +28,7 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
   const [isEditing, setIsEditing] = useState(false);
   const [typed, setTyped] = useState<{name?: string; comment?: string}>({});
   const [edited, change] = useLapEdits(() => openRun(kind, params));
+  const [advised, setAdvised] = useState(() => (hasEnded(params) ? newTarget(params, edited.laps) : ''));
   const [refreshKey, setRefreshKey] = useState(1);
   const [isBusy, setIsBusy] = useState(false);
   const picture = useLongPicture();
@@ -35,7 +39,8 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
   const runKey = keys?.[keyIdx] ?? String(startTimeMilliSecond);
   const isOver = hasEnded(run);
   const canChange = isOver && from !== 'LOAD_GPX';
-  const texts = {name: run.name ?? '', comment: run.comment ?? '', ...typed};
+  const comment = withAdvice(run.comment ?? '', advised);
+  const texts = {name: run.name ?? '', comment, ...typed};
   const refresh = () => setRefreshKey(key => key + 1);
 
   const follow = useEffectEvent(async (key: string, newKey: string | null) => {
@@ -50,6 +55,12 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     refresh();
   });
   useEffect(() => forgetTyping, []);
+  // After the words that end the run, and also when the runner has looked away by then.
+  useEffect(() => {
+    if (from === 'RUN_STOPED' && advised) {
+      setTimeout(() => speak(`建议升组 ${spokenTarget(advised)}`), ADVICE_AFTER);
+    }
+  }, []);
   useEffect(() => listen('RUN_CHANGED', (key, newKey) => void follow(key, newKey)), []);
 
   /** Answers nothing when the work has failed in a way that it didn't expect. */
@@ -109,10 +120,14 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     return answer?.code === 0;
   }
 
+  function clearComment() {
+    setAdvised('');
+    void modifyRunName(runKey, texts.name, '');
+  }
   const askToClearComment = () =>
     showMessage('\r\n确定要删除评论吗?\r\n', [
       {text: '取消', style: 'cancel'},
-      {text: '确定', style: 'destructive', onPress: () => void modifyRunName(runKey, texts.name, '')},
+      {text: '确定', style: 'destructive', onPress: clearComment},
     ]);
 
   const fields = useMemo((): LapFields => {
@@ -171,11 +186,14 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
   };
 }
 
+/** Milliseconds. */
+const ADVICE_AFTER = 5000;
+
 const hasEnded = ({from}: ResultDetailParams) =>
   from === 'RUN_STOPED' || from === 'RESULT_LIST' || from === 'LOAD_GPX';
 
 const openRun = (kind: LapKind, run: ResultDetailParams) => {
-  const laps = run.resultList ?? [];
+  const laps = withPlusMinus(run.resultList ?? [], run.planList);
   return openLaps(kind, kind === 'workout' && hasEnded(run) ? withPlannedDistances(laps, run) : laps, run);
 };
 

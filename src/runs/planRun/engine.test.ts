@@ -1,6 +1,8 @@
 import {describe, expect, test} from 'vitest';
+import {forGroup} from '@/records/workout';
 import {parseRows, writeRows} from '@/records/workout/notation';
 import {GetProcessJson} from '@/shell/LocalStore';
+import {DEFAULT_paceDataMarathon} from '@/shell/presets/marathonGroups';
 import {Journal, readJournal} from '../journal';
 import {workoutToEdit} from './edit';
 import {TestWorkout} from './testWorkout';
@@ -240,6 +242,37 @@ test('a workout changed in the middle of a lap', () => {
     ['1/2', 6],
     ['2/2', undefined],
   ]);
+});
+
+const group = (code: string) => DEFAULT_paceDataMarathon.find(({name}) => name === code)!;
+
+test('another group in the middle of a block: the runner stays in the lap, and what is over keeps its plan', () => {
+  const runner = start('(x2 2x400@4:00/30 1x400@5:00/30 )', {
+    isTreadmill: true,
+    paceMode: 'MARATHON',
+    paceData: group('300'),
+    name: '300',
+  });
+  runner.go(540, 0);
+  const {curNo} = runner.state;
+  expect(curNo).toBe(4);
+  const {planList, canEditMinGroupNo} = workoutToEdit(runner.state);
+  const named = planList.map(row => ({
+    ...row,
+    pace: '5k',
+    teamCount: [{name: 600, op: 'LE' as const, count: 1}],
+  }));
+  const paceData = group('400');
+  const rows = forGroup(named, {paceMode: 'MARATHON', group: paceData}, canEditMinGroupNo);
+  runner.happen({
+    kind: 'press',
+    at: runner.now,
+    press: {button: 'edit', planList: rows, paceData},
+  });
+  expect(runner.effects).toContainEqual({kind: 'say', text: '后续计划按4 0 0组跑'});
+  expect(runner.state.curNo).toBe(curNo);
+  expect(runner.state.speedList.map(lap => lap.second1k)).toEqual([240, 240, 300, 240, 300, 300]);
+  expect(detail(runner)).toMatchObject({kbn: 'ziz', colorNameE: '400', name: '300完赛组 间歇跑'});
 });
 
 test('from GPS to the track and back: no metre counts twice', () => {

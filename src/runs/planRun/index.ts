@@ -9,3 +9,5 @@ export * from './view';
 
 /** The interval workout as its screens use it. */
 export const intervalRun = new LiveRun(planRunEngine('freeSpeed'));
+/** The same at the paces of a group. */
+export const groupRun = new LiveRun(planRunEngine('zizSpeed'));

@@ -1,7 +1,7 @@
-import {type FreeInput, getFreeResult} from '@/records/ResultBuilder';
+import {type FreeInput, getFreeResult, getZizResult} from '@/records/ResultBuilder';
 import type {RunDetail} from '@/types/run';
 import type {PlanLap} from './laps';
-import type {PlanRunState} from './state';
+import type {PlanRunState, RunGroup} from './state';
 
 /** All in which one kind of run with a plan differs from another. */
 type Kind = {
@@ -13,7 +13,7 @@ type Kind = {
   restWord(lap: PlanLap, place: number): string;
   /** A treadmill run is named so whatever its workout is called; null leaves the name alone. */
   treadmillName: string | null;
-  build(input: FreeInput, withHeartRate: boolean): Omit<RunDetail, 'polylines'>;
+  build(input: FreeInput, withHeartRate: boolean, group: RunGroup | null): Omit<RunDetail, 'polylines'>;
 };
 
 /** By the name of the kind in the record of the run in progress. */
@@ -24,5 +24,17 @@ export const kinds: Record<PlanRunState['kbn'], Kind> = {
     restWord: () => '休息',
     treadmillName: '跑步机',
     build: getFreeResult,
+  },
+  zizSpeed: {
+    source: 'ZIZ_Run',
+    beforeDistance: '，',
+    // After the first easy kilometres there is time to warm up.
+    restWord: ({pace, rest}, place) => (place === 0 && pace === '恢复' && rest >= 360 ? '动态热身' : '休息'),
+    treadmillName: null,
+    build(input, withHeartRate, group) {
+      const {paceMode, paceData, color, name} = group ?? {};
+      const {colorNameE, fontColor} = paceData ?? {};
+      return getZizResult({...input, paceMode, color, name, colorNameE, fontColor}, withHeartRate);
+    },
   },
 };

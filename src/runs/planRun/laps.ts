@@ -60,9 +60,13 @@ const planLap = (row: PlanItem, place: Place): PlannedLap => ({
 
 /**
  * The workout lap by lap. A row without distance lengthens the rest before it, and behind the last lap there is none.
- * The first laps keep what became of them when they have been `run`.
+ * The first laps keep what became of them when they have been `run`, and those that are `finished` their plan as well.
  */
-export function getSpeedList(rows: readonly PlanItem[], run: readonly PlanLap[] = []): PlanLap[] {
+export function getSpeedList(
+  rows: readonly PlanItem[],
+  run: readonly PlanLap[] = [],
+  finished = 0,
+): PlanLap[] {
   const laps: PlannedLap[] = [];
   let groupBefore = '';
   let group = -1;
@@ -82,8 +86,22 @@ export function getSpeedList(rows: readonly PlanItem[], run: readonly PlanLap[] 
   numberWithinGroups(laps);
   const last = laps.at(-1);
   if (last) last.rest = 0;
-  return laps.map((lap, place) => ({...NOT_RUN, ...run[place], ...lap}));
+  return laps.map((lap, place) => ({
+    ...NOT_RUN,
+    ...run[place],
+    ...lap,
+    ...(place < finished && effortOf(run[place])),
+  }));
 }
+
+/** What a runner was asked for in a lap. */
+const effortOf = ({timeMode, distance, pace, second1k, planRunSecond}: PlanLap) => ({
+  timeMode,
+  distance,
+  pace,
+  second1k,
+  planRunSecond,
+});
 
 function numberWithinGroups(laps: PlannedLap[]) {
   const sizes: number[] = [];

@@ -19,8 +19,7 @@ export function press(
       Object.assign(state, pressed.view);
       return [];
     case 'edit':
-      changeWorkout(state, pressed.planList);
-      return [{kind: 'keep'}];
+      return changeWorkout(state, pressed.planList, pressed.paceData);
     case 'sayCurrent':
     case 'sayProgress':
     case 'sayNext':

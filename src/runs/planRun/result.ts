@@ -1,6 +1,6 @@
+import {toStoredRow} from '@/records/workout';
 import {GetPace, Substr, ToPaceFormat} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
-import type {PlanItem} from '@/types/plan';
 import type {Lap, LapSplit, RunDetail} from '@/types/run';
 import type {FinishedRun, RunSettings, RunSplit} from '../engine';
 import {storedHeartRate} from '../heartRate';
@@ -34,6 +34,7 @@ export function finish(state: PlanRunState, {config}: RunSettings): FinishedRun 
     },
     // Whether it is shown can change; what isn't kept is lost.
     true,
+    state.group,
   );
   const unmeasured = speedList.filter(lap => lap.realDistance === 0);
   const totalSecond = Math.round(
@@ -70,18 +71,6 @@ function toOpenLap({realDistance, realRunSecond, realRestSecond, ...planned}: La
   if (realDistance) return {...planned, realDistance, realRunSecond};
   return realRestSecond ? {...planned, realRunSecond: realRestSecond} : planned;
 }
-
-const toStoredRow = (row: PlanItem): PlanItem => ({
-  ...(row.timeMode && {timeMode: true}),
-  ...(row.repeatStart && {repeatStart: true}),
-  ...(row.repeatEnd && {repeatEnd: true}),
-  count: Number(row.count ?? 0),
-  distance: Number(row.distance ?? 0),
-  rest: Number(row.rest ?? 0),
-  pace: row.pace,
-  time1k: row.time1k,
-  planTime: row.planTime,
-});
 
 /** A lap without distance was a rest. */
 function toStoredLap(lap: PlanLap, isLast: boolean, split: LapSplit[]): Lap {

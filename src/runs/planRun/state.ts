@@ -1,5 +1,5 @@
 import type {Config} from '@/types/config';
-import type {PlanItem, Workout} from '@/types/plan';
+import type {PaceGroup, PaceMode, PlanItem, Workout} from '@/types/plan';
 import type {ProcessKind} from '@/types/run';
 import type {TrackLine} from '@/types/track';
 import type {RunState, RunView} from '../engine';
@@ -21,8 +21,8 @@ export type PlanRunPress =
   | {button: Question | 'start' | 'yes' | 'no' | 'lock' | 'gps' | 'treadmill' | 'locate'}
   | {button: 'sayCurrent' | 'sayProgress' | 'sayNext'}
   | {button: 'view'; view: Partial<RunView>}
-  /** The editor hands the changed workout back. */
-  | {button: 'edit'; planList: PlanItem[]};
+  /** The editor hands the changed workout back, and the group at whose paces it goes on. */
+  | {button: 'edit'; planList: PlanItem[]; paceData?: PaceGroup};
 
 /** What a switch between running and resting changes, and an undo restores. */
 export type Standing = Omit<HeartRateState, 'bpm' | 'beyondLimits'> & {
@@ -48,10 +48,21 @@ export type Undo = {
   readings: number;
 };
 
+/** At whose paces a workout is run. */
+export type RunGroup = {
+  paceMode?: PaceMode;
+  paceData: PaceGroup;
+  /** Those of the group with which the run began: they stay when it goes on with another. */
+  color?: string;
+  name?: string;
+};
+
 export type PlanRunState = LiveState &
   Standing & {
-    kbn: Extract<ProcessKind, 'freeSpeed'>;
+    kbn: Extract<ProcessKind, 'freeSpeed' | 'zizSpeed'>;
     planDesc: string;
+    /** Null when the paces are the runner's own. */
+    group: RunGroup | null;
     planList: PlanItem[];
     speedList: PlanLap[];
     naviPolylines: TrackLine;
@@ -75,10 +86,12 @@ export type PlanRunState = LiveState &
 
 export function newPlanRun(kbn: PlanRunState['kbn'], launch: PlanRunLaunch): PlanRunState {
   const {planList = [], planDesc = '', naviPolylines = [], isTreadmill = false} = launch;
+  const {paceMode, paceData, color, name} = launch;
   return {
     ...newLiveState(),
     kbn,
     planDesc,
+    group: paceData ? {paceMode, paceData, color, name} : null,
     planList,
     speedList: getSpeedList(planList),
     naviPolylines,

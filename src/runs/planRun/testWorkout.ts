@@ -8,8 +8,16 @@ type SimplePress = Exclude<PlanRunPress, {button: 'view' | 'edit'}>['button'];
 
 /** A workout of a test, with its rows in short: see `parseRows`. */
 export class TestWorkout extends EngineRunner<PlanRunState, PlanRunLaunch, PlanRunPress> {
-  constructor(rows: string, {isTreadmill = false, planDesc = '', ...setup}: Setup & PlanRunLaunch = {}) {
-    super(planRunEngine('freeSpeed'), {planList: parseRows(rows), isTreadmill, planDesc}, setup);
+  constructor(
+    rows: string,
+    {isTreadmill = false, planDesc = '', paceMode, paceData, name, ...setup}: Setup & PlanRunLaunch = {},
+  ) {
+    const group = {paceMode, paceData, name};
+    super(
+      planRunEngine(paceData ? 'zizSpeed' : 'freeSpeed'),
+      {planList: parseRows(rows), isTreadmill, planDesc, ...group},
+      setup,
+    );
   }
 
   press(...buttons: SimplePress[]) {

@@ -10,6 +10,7 @@ import type {ScreenProps} from '@/types/routes';
 import {Later} from '@/ui/Later';
 import type {DetailAction} from './ActionBar';
 import {DetailFrame} from './DetailFrame';
+import {groupLook} from './groupRun';
 import {LapRows} from './LapRows';
 import {canCorrectToPlan, correctToPlan, deleteSplits, hasSplits} from './lapEdits';
 import {getLapTable} from './lapTable';
@@ -21,11 +22,13 @@ import {TrackMap} from './TrackMap';
 import {useDetail} from './useDetail';
 import {useSamePace} from './useSamePace';
 
-/** An interval workout: what was planned, and what came of it. */
-export function Interval_Detail({
+type WorkoutScreen = 'Interval_Detail' | 'ZizSpeedRun_ResultDetail';
+
+/** A workout, at the runner's own paces or at those of a group: what was planned, and what came of it. */
+export function WorkoutDetail({
   navigation,
   route: {params},
-}: ScreenProps<'Interval_Detail' | 'Interval_Detail_2'>) {
+}: ScreenProps<WorkoutScreen | `${WorkoutScreen}_2`>) {
   const detail = useDetail('workout', params);
   const {settings: config} = detail;
   const gear = useSettingsButton({resultSwitch: true, otherSwitch: true}, detail.takeSettings);
@@ -73,12 +76,13 @@ export function Interval_Detail({
     [run, config.heartRate_result, refreshKey, isPhotoing],
   );
 
-  const runAgain = () =>
-    navigation.replace('Interval_Edit', {
-      planDesc: detail.name,
-      planList: copyJson(planList),
-      naviPolylines: run.polylines,
-    });
+  const group = groupLook(run);
+  function runAgain() {
+    const workout = {planDesc: detail.name, planList: copyJson(planList), naviPolylines: run.polylines};
+    const {paceMode, colorNameE} = run;
+    if (group) navigation.replace('ZizSpeedRun_EditPlan', {...workout, paceMode, colorNameE});
+    else navigation.replace('Interval_Edit', workout);
+  }
   const askToCorrect = () =>
     showMessage('\n\n矫正[实际距离]=[计划距离]么？\n\n⚠\uFE0F按时间的计划除外⚠\uFE0F\n\n', [
       {text: 'No', style: 'cancel'},
@@ -101,9 +105,12 @@ export function Interval_Detail({
   const samePace = useSamePace(table.totals);
   const plan = getPlanTotals(laps);
   const {distance, averagePace, slowestPace, fastestPace, runSecond, restSecond} = table.totals;
+  const [rate, mainRate] = [getGoalRate(laps), getGoalRate(laps, true)];
+  const hasMainSet = group && mainRate !== rate && laps.some(({pace}) => pace !== '恢复');
   const paces = laps.length > 1 && fastestPace !== '' ? `${slowestPace}-${fastestPace}` : '';
   return (
     <DetailFrame
+      {...group}
       detail={detail}
       back2={gear}
       totals={table.totals}
@@ -133,7 +140,7 @@ export function Interval_Detail({
           {label: isResultOpen ? '距离' : '实际', value: distance},
           {label: '配速', value: averagePace, note: paces},
           {label: '时长', value: ToPaceFormat(runSecond), note: `休 ${ToPaceFormat(restSecond)}`},
-          {label: '完成', value: getGoalRate(laps)},
+          {label: '完成', value: rate, note: hasMainSet ? `正课 ${mainRate}` : undefined},
         ]}
       >
         <LapRows
