@@ -3,17 +3,35 @@ import {chromium} from '@playwright/test';
 import {findChromium} from '../scripts/chromium.mjs';
 
 /** Runs in the page. The store is there once the app has been open. */
-const putRuns = runs =>
+const fillStore = documents =>
   new Promise(resolve => {
     indexedDB.open('stridon').onsuccess = ({target: {result}}) => {
       const writing = result.transaction('documents', 'readwrite');
-      for (const run of runs) {
-        writing.objectStore('documents').put(JSON.stringify(run), String(run.startTimeMilliSecond));
+      for (const [key, document] of Object.entries(documents)) {
+        writing.objectStore('documents').put(JSON.stringify(document), key);
       }
       writing.oncomplete = resolve;
     };
   });
-export const storeRuns = (page, runs) => page.evaluate(putRuns, runs);
+export const storeDocuments = (page, documents) => page.evaluate(fillStore, documents);
+export const storeRuns = (page, runs) =>
+  storeDocuments(page, Object.fromEntries(runs.map(run => [run.startTimeMilliSecond, run])));
+
+/** Runs in the page: milliseconds from a click until what it opens has been drawn, both found by selectors. */
+const waitForClick = async ([button, expected]) => {
+  const drawn = new Promise(resolve => {
+    const observer = new MutationObserver(() => {
+      if (!document.querySelector(expected)) return;
+      observer.disconnect();
+      requestAnimationFrame(() => setTimeout(() => resolve(performance.now())));
+    });
+    observer.observe(document, {childList: true, subtree: true});
+  });
+  const start = performance.now();
+  document.querySelector(button).click();
+  return (await drawn) - start;
+};
+export const timeClick = (page, button, expected) => page.evaluate(waitForClick, [button, expected]);
 
 /** Serves a build and hands a browser over that opens it; both end with the work. */
 export async function withApp(folder, port, work) {

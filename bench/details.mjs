@@ -1,5 +1,5 @@
 // A run of 300 laps against one of 30: from the tap in the results list to the first screen, and one typed digit.
-import {median, report, storeRuns, withApp} from './app.mjs';
+import {median, report, storeRuns, timeClick, withApp} from './app.mjs';
 
 const ROUNDS = 7;
 const PORT = 4183;
@@ -32,22 +32,6 @@ const runs = COUNTS.map((count, day) => {
   };
 });
 
-/** Runs in the page: milliseconds from a click until what it opens has been drawn. */
-const timeClick = async ([label, expected]) => {
-  const button = document.querySelector(`[aria-label="${label}"]`);
-  const drawn = new Promise(resolve => {
-    const observer = new MutationObserver(() => {
-      if (!document.querySelector(expected)) return;
-      observer.disconnect();
-      requestAnimationFrame(() => setTimeout(() => resolve(performance.now())));
-    });
-    observer.observe(document, {childList: true, subtree: true});
-  });
-  const start = performance.now();
-  button.click();
-  return (await drawn) - start;
-};
-
 /** Runs in the page: milliseconds that a digit typed into the first distance takes to be drawn. */
 const timeDigit = async digit => {
   const field = document.querySelector('input[aria-label="距离"]');
@@ -71,7 +55,7 @@ await withApp(FOLDER, PORT, async openApp => {
     for (const [place, {name, totalDistance}] of runs.entries()) {
       const label = `${name} ${totalDistance}公里`;
       await page.getByRole('button', {name: label}).waitFor();
-      const time = await page.evaluate(timeClick, [label, '[aria-label="小计"]']);
+      const time = await timeClick(page, `[aria-label="${label}"]`, '[aria-label="小计"]');
       await page.waitForTimeout(1000);
       await page.getByRole('button', {name: '编辑'}).click();
       await page.waitForTimeout(1500);

@@ -118,6 +118,13 @@ const INTERVALS: PlanItem[] = [
   {count: 1, distance: 1500, pace: '6:00', second1k: 360, time1k: '6:00', planTime: '9:00', rest: 0},
 ];
 
+/** The same at the paces of a group. */
+const NAMED = INTERVALS.map((row, place) => ({
+  ...row,
+  pace: ['恢复', '10k', '5k', '恢复'][place],
+  ...(place === 2 && {plusMinus: -5}),
+}));
+
 const intervals = (planList: PlanItem[]): Effort[] =>
   planList.flatMap((plan, row) =>
     Array.from({length: Number(plan.count)}, (_, place) => ({
@@ -138,8 +145,8 @@ export const runs = {
     comment: '最后两组有点吃力',
   }),
   easy: record('2026-07-19', '西湖晨跑', 'time', kilometres(10, 318), {comment: '天气凉快，跑得很舒服'}),
-  group: record('2026-07-16', '315完赛组', 'ziz', intervals(INTERVALS), {
-    planList: INTERVALS,
+  group: record('2026-07-16', '315完赛组', 'ziz', intervals(NAMED), {
+    planList: NAMED,
     color: '#4169E1',
     colorNameE: '315',
     fontColor: 'white',

@@ -8,6 +8,7 @@ export const pictures: Picture[] = [
   {screen: 'LoadDetail', name: '间歇', params: open(runs.intervals)},
   {screen: 'LoadDetail', name: '间歇 编辑', params: open(runs.intervals), press: ['编辑']},
   {screen: 'LoadDetail', name: '间歇 小计', params: open(runs.intervals), press: ['小计']},
+  {screen: 'LoadDetail', name: '配速组', params: open(runs.group)},
   {screen: 'LoadDetail', name: '自由跑', params: open(runs.easy)},
   {screen: 'LoadDetail', name: '自由跑 编辑', params: open(runs.easy), press: ['编辑']},
   {screen: 'LoadDetail', name: '马拉松', params: open(runs.marathon)},

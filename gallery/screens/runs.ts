@@ -1,5 +1,6 @@
 import type {Page} from '@playwright/test';
 import type {Picture} from '../picture';
+import {group330} from '../planSamples';
 import {lakeRoute, workout} from '../samples';
 
 const target = {targetMode: 'NONE', targetDistance: '', targetSecond: ''} as const;
@@ -71,4 +72,10 @@ export const pictures: Picture[] = [
   {screen: 'Interval_Run', name: '心率', params: workout, settings: withHeartRate, act: runWithStrap},
   {screen: 'Interval_Run', name: '设置', params: workout, press: ['关闭', '设置']},
   {screen: 'Time_Run', name: '设置', params: target, press: ['关闭', '设置']},
+  {
+    screen: 'ZizSpeedRun_DoPlan',
+    name: '跑步中',
+    params: {...workout, paceMode: 'MARATHON', paceData: group330},
+    act: run,
+  },
 ];

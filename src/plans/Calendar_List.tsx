@@ -1,12 +1,11 @@
 import dayjs from 'dayjs';
-import {type ReactElement, type Ref, useMemo, useState} from 'react';
+import {useMemo, useState} from 'react';
 import {FlatList, Pressable, StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {getMyCurrentPaceData} from '@/records/RunDataUtil';
 import {getSysDate} from '@/shell/CommonUtil';
 import type {PlanDay} from '@/types/plan';
 import {MonthGrid} from '@/ui/MonthGrid';
-import type {RefreshControlProps} from '@/ui/RefreshControl';
 import {Text} from '@/ui/Text';
 import {fixedFontSize, palette, space, TOUCH} from '@/ui/theme';
 import {CopyDialog} from './CopyDialog';
@@ -15,6 +14,7 @@ import {type IndexedDays, indexDays, type MonthChoice, shownMonths} from './mont
 import {HeadButton} from './OneWeek';
 import {deletePlanDays, monthCopies} from './planCopies';
 import type {ShownDay} from './shownDay';
+import type {PlanListParts} from './WeekList';
 
 /** A date without a plan. */
 const noPlan = (day: string) => ({day, kbn: 'none' as const, name: '', kind: '', point: false});
@@ -28,13 +28,11 @@ type Cells<Day> = {
 };
 
 type CalendarListProps<Day> = Cells<Day> &
+  Pick<PlanListParts, 'list' | 'refreshControl' | 'footer'> &
   Omit<MonthChoice, 'today'> & {
     dayList: readonly Day[];
     /** These are the runner's own plan days, which can be deleted. */
     isMine?: boolean;
-    list?: Ref<FlatList>;
-    refreshControl?: ReactElement<RefreshControlProps>;
-    footer?: ReactElement;
   };
 
 /** Planned days as calendars of their months. */

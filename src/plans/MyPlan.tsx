@@ -1,6 +1,6 @@
 import {CommonActions, useNavigation} from '@react-navigation/native';
 import {useCallback, useEffect, useMemo, useState} from 'react';
-import {FlatList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {planDays, savedWorkouts} from '@/records/lists';
 import {GetTrackDetailJson, getDefaultColorName} from '@/records/RunDataUtil';
@@ -23,6 +23,7 @@ import {isFreeDay, openDay, openWorkout} from './openPlan';
 import {deletePlanDays} from './planCopies';
 import {changePlan2Week, type PlanWeekDay} from './planWeeks';
 import {loadSample} from './savedWorkouts';
+import {WeekList} from './WeekList';
 import {WorkoutList} from './WorkoutList';
 
 const HELP = `
@@ -154,13 +155,9 @@ function Weeks({days, onOpen, onDelete}: WeeksProps) {
   const open = ({plan}: PlanWeekDay) => onOpen(plan);
   const remove = ({plan}: PlanWeekDay) => !isFreeDay(plan) && onDelete(plan);
   return (
-    <FlatList
-      data={weeks}
-      keyExtractor={({start}) => start}
-      initialNumToRender={2}
-      maxToRenderPerBatch={2}
-      windowSize={5}
-      renderItem={({item}) => <OneWeek week={item} isVIP isMine onPress={open} onLongPress={remove} />}
+    <WeekList
+      weeks={weeks}
+      renderWeek={week => <OneWeek week={week} isVIP isMine onPress={open} onLongPress={remove} />}
     />
   );
 }

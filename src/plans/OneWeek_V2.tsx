@@ -1,6 +1,6 @@
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Text} from '@/ui/Text';
-import {palette, space} from '@/ui/theme';
+import {fixedFontSize, palette, space} from '@/ui/theme';
 import {kindOnTile, smallTileColor} from './dayKinds';
 import type {DayPresses} from './OneDay';
 import {weekMetres} from './OneWeek';
@@ -49,11 +49,11 @@ function OneDay_V2<Day extends ShownDay>({day, isVIP, onPress, onLongPress}: One
         pressed && styles.pressed,
       ]}
     >
-      <Text size={10} numberOfLines={1} style={styles.text}>
+      <Text numberOfLines={1} style={[styles.text, styles.kind]}>
         {kindOnTile(plan)}
       </Text>
       <View style={styles.rule} />
-      <Text size={8} numberOfLines={2} style={styles.text}>
+      <Text numberOfLines={4} style={[styles.text, styles.memo]}>
         {(plan.memo || plan.name || '').trim()}
       </Text>
     </Pressable>
@@ -72,8 +72,11 @@ const styles = StyleSheet.create({
     color: palette.onAccent,
     backgroundColor: palette.accent,
   },
-  day: {flex: 1, height: 55, paddingTop: space.xs, borderRadius: 4, overflow: 'hidden'},
+  day: {flex: 1, minHeight: 55, paddingTop: space.xs, borderRadius: 4, overflow: 'hidden'},
   pressed: {opacity: 0.7},
   text: {textAlign: 'center', color: palette.onAccent},
+  // The tiles are too narrow for larger letters.
+  kind: {fontSize: fixedFontSize(10)},
+  memo: {fontSize: fixedFontSize(8)},
   rule: {height: 1, marginHorizontal: space.s, marginVertical: 2, backgroundColor: palette.onAccent},
 });

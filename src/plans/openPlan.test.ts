@@ -15,7 +15,7 @@ const open = (day: Partial<PlanDay>) =>
 test.each<[string, Partial<PlanDay>, object | undefined]>([
   [
     'a workout',
-    {plan: rows},
+    {paceMode: 'MARATHON', plan: rows},
     {
       open: {
         name: 'ZizSpeedRun_EditPlan',

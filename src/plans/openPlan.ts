@@ -73,7 +73,7 @@ type Plan = {index: number; planDesc: string; planDay?: string; planKind?: strin
 
 function toEditor(
   kbn: GenericPlan['kbn'],
-  {paceMode = 'MARATHON', timeMode, planList}: ReturnType<typeof workoutOf>,
+  {paceMode, timeMode, planList}: ReturnType<typeof workoutOf>,
   plan: Plan,
   groupOf: Day['groupOf'],
 ): Target {

@@ -1,9 +1,5 @@
-import dayjs, {type Dayjs} from 'dayjs';
-import customParseFormat from 'dayjs/plugin/customParseFormat';
 import type {CatalogDay, EventRecord} from '@/types/catalog';
 import type {PlanDay, PlanItem} from '@/types/plan';
-
-dayjs.extend(customParseFormat);
 
 export type PlanWeekDay<Day = PlanDay> = {
   /** "周一" */
@@ -30,41 +26,52 @@ export type PlanWeek<Day = PlanDay> = {
   dayList: PlanWeekDay<Day>[];
 };
 
-const DATE = 'YYYY-MM-DD';
-const monday = (date: Dayjs) => date.subtract((date.day() + 6) % 7, 'day');
+const A_DAY = 86_400_000;
+
+/** Dates are counted in UTC, which takes no time even for a year of them. */
+const toDay = (milliseconds: number) => new Date(milliseconds).toISOString().slice(0, 10);
 
 /** The Monday and the Sunday around a day. */
 export function getWeekStartEnd(day: string): {start: string; end: string} {
-  const start = monday(dayjs(day, DATE));
-  return {start: start.format(DATE), end: start.add(6, 'day').format(DATE)};
+  const date = new Date(day);
+  const start = date.getTime() - ((date.getUTCDay() + 6) % 7) * A_DAY;
+  return {start: toDay(start), end: toDay(start + 6 * A_DAY)};
 }
 
 /** Monday is 1, Sunday 7. */
 export const getWeekDayCN = (weekday: number) => `周${'一二三四五六日'[weekday - 1]}`;
 
-export const isDate = (day: string) => dayjs(day, DATE, true).isValid();
+export function isDate(day: string): boolean {
+  const date = /^\d{4}-\d\d-\d\d$/.test(day) ? Date.parse(day) : Number.NaN;
+  return !Number.isNaN(date) && toDay(date) === day;
+}
 
-function weekNumber(date: Dayjs): number {
+/** Of the week that begins on that Monday. */
+function weekNumber(monday: number): number {
   // A week belongs to the year of its Saturday: only then it can hold a 2 January.
-  const saturday = monday(date).add(5, 'day');
-  return Math.floor(saturday.diff(saturday.startOf('year'), 'day') / 7) + 1;
+  const saturday = monday + 5 * A_DAY;
+  const newYear = Date.parse(toDay(saturday).slice(0, 4));
+  return Math.floor((saturday - newYear) / (7 * A_DAY)) + 1;
 }
 
 /** The week around a day, with a rest day in each place. */
 function emptyWeek<Day>(day: string, restDay: (day: string) => Day): PlanWeek<Day> {
-  const date = dayjs(day, DATE);
+  const {start, end} = getWeekStartEnd(day);
+  const monday = Date.parse(start);
   return {
-    year: date.year(),
-    weekNo: weekNumber(date),
+    year: Number(day.slice(0, 4)),
+    weekNo: weekNumber(monday),
     commit: true,
-    ...getWeekStartEnd(day),
+    start,
+    end,
     dayList: Array.from({length: 7}, (_, index) => {
-      const slot = monday(date).add(index, 'day');
+      const slot = toDay(monday + index * A_DAY);
+      const [month, date] = slot.slice(5).split('-').map(Number);
       return {
         weekDayCN: getWeekDayCN(index + 1),
-        day: slot.format(DATE),
-        shortDay: slot.format('M.D'),
-        plan: restDay(slot.format(DATE)),
+        day: slot,
+        shortDay: `${month}.${date}`,
+        plan: restDay(slot),
       };
     }),
   };
