@@ -160,3 +160,34 @@ test('the map in mid-run is moved and followed, and the run misses nothing', asy
   await tap(page, '关闭地图');
   await expect(button(page, '当前第 1 个分段')).toBeVisible();
 });
+
+test('two fingers zoom the map round a point that is being moved, and one finger moves it', async ({
+  page,
+}) => {
+  await serveTiles(page);
+  await page.context().grantPermissions(['geolocation']);
+  await openRoutes(page);
+  await tap(page, '🐯 虎');
+  await tap(page, '编辑路线');
+  const map = page.locator('[data-map=ready]').last();
+  await map.waitFor();
+  await tap(page, '移动路点');
+  // As a run counts them.
+  const length = page.getByText('13.76').filter({visible: true});
+  await expect(length).toBeVisible();
+
+  const touch = await page.context().newCDPSession(page);
+  const fingers = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: [number, number][]) =>
+    touch.send('Input.dispatchTouchEvent', {type, touchPoints: points.map(([x, y], id) => ({x, y, id}))});
+  await fingers('touchStart', [60, 250], [100, 280]);
+  for (let step = 1; step <= 8; step++)
+    await fingers('touchMove', [60 - 4 * step, 250], [100 + 10 * step, 280 + 12 * step]);
+  await fingers('touchEnd');
+  await page.waitForTimeout(1000);
+  await expect(length).toBeVisible();
+
+  await fingers('touchStart', [100, 250]);
+  for (let step = 1; step <= 8; step++) await fingers('touchMove', [100 + 10 * step, 250]);
+  await fingers('touchEnd');
+  await expect(length).toBeHidden();
+});

@@ -26,6 +26,7 @@ export const Slider = ({label, value, from, to, step, onChange, onSlide, width =
     onValueChange={onSlide}
     onSlidingComplete={onChange}
     minimumTrackTintColor={palette.accent}
+    thumbTintColor={palette.accent}
     style={{width, height: TOUCH}}
   />
 );

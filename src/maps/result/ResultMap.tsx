@@ -39,14 +39,17 @@ const STOP = 'red';
 /** Result maps on Mapbox open a little further out. */
 const OFFSET: Record<Provider, number> = {mapbox: 1.8, amap: 0};
 
+// The same list each time, or the kilometres would be worked out with each drawing.
+const NONE: never[] = [];
+
 /** A run or a route on a map, with its kilometres and named points. */
 export function ResultMap({
   provider,
   polylines,
-  kmMarkers = [],
+  kmMarkers = NONE,
   hasKmMarker = false,
   showKmMarker = false,
-  wayPoints = [],
+  wayPoints = NONE,
   totalDistance = 0,
   lineColor = 'red',
   mapType = 'standard',
@@ -79,11 +82,13 @@ export function ResultMap({
 
   const isDark = mapType === 'satellite' || mapType === 'night';
   const markers: MapMarker[] = [];
+  // Phones keep the picture of a marker as long as its id.
+  const scheme = isDark ? 'dark' : 'light';
   if (hasSigns) {
     const look = isDark ? {color: 'white', ink: 'black'} : {};
     for (const index of shownSigns)
       markers.push({
-        id: `pt_${index}`,
+        id: `pt_${index} ${scheme}`,
         at: signs[index],
         anchor: 'bottom',
         view: <KmSign km={index + 1} {...look} />,
@@ -91,8 +96,18 @@ export function ResultMap({
   }
   if (hasKmMarker && first && last) {
     const look = (color: string) => (isDark ? {color: 'white', glyphColor: color} : {color});
-    markers.push({id: 'pt_stop', at: last, anchor: 'bottom', view: <Pin glyph="stop" {...look(STOP)} />});
-    markers.push({id: 'pt_start', at: first, anchor: 'bottom', view: <Pin glyph="play" {...look(START)} />});
+    markers.push({
+      id: `pt_stop ${scheme}`,
+      at: last,
+      anchor: 'bottom',
+      view: <Pin glyph="stop" {...look(STOP)} />,
+    });
+    markers.push({
+      id: `pt_start ${scheme}`,
+      at: first,
+      anchor: 'bottom',
+      view: <Pin glyph="play" {...look(START)} />,
+    });
   }
   if (hasWayPoints) {
     wayPoints.forEach((point, index) => {

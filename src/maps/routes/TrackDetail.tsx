@@ -155,7 +155,7 @@ export function TrackDetail({navigation, route: {params}}: ScreenProps<'Track_De
     },
     hasCloud &&
       !isSample &&
-      isFromList &&
+      from !== 'CLICK_MY_PLAN' &&
       !!first && {
         label: '生成分享码',
         icon: 'MaterialCommunityIcons/barcode',

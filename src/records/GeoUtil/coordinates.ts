@@ -27,7 +27,7 @@ export function gcj_decrypt(latitude: number, longitude: number): Place {
 export function toWgs84({latitude, longitude}: Place): Place {
   if (outOfChina(latitude, longitude)) return {latitude, longitude};
   let found = {latitude, longitude};
-  for (let round = 0; round < 4; round++) {
+  for (let round = 0; round < 3; round++) {
     const offset = delta(found.latitude, found.longitude);
     found = {latitude: latitude - offset.latitude, longitude: longitude - offset.longitude};
   }
