@@ -137,3 +137,34 @@ test('a setting of each section is at work at once, and still there after a rest
   await expect(list(page, '每周的第一天')).toContainText('星期日');
   await expect(list(page, '基础字体大小')).toContainText('12');
 });
+
+test('the metronome is set from the list of pages, the settings and a run, and each way leads back', async ({
+  page,
+}) => {
+  await Runner.with(page);
+  await openApp(page);
+  await openSettings(page);
+  await toggle(page, '跑步中使用节拍器 (180)').click();
+  await button(page, '设置节拍').click();
+  await button(page, '试听').click();
+  await pick(page, '固定步频', '190');
+  await button(page, '固定步频加1').click();
+  await expect(button(page, '暂停')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await button(page, '节拍器 (191)').click();
+  await page.getByRole('checkbox', {name: '渐快步频，每'}).click();
+  await button(page, '返回').click();
+
+  await page.getByRole('tab', {name: '跑步'}).click();
+  await button(page, '跑步 - 无配速计划').click();
+  await button(page, '跑步').click();
+  await button(page, '关闭').click();
+  await button(page, '设置').click();
+  await pick(page, '跑步倒计时', '0 秒');
+  await button(page, '设置节拍').click();
+  await expect(page.getByRole('checkbox', {name: '渐快步频，每'})).toBeChecked();
+  await expect(button(page, '试听')).toHaveCount(0);
+  await button(page, '返回').click();
+  await button(page, '开始训练').click();
+  await expect(button(page, '长按解锁')).toBeVisible();
+});

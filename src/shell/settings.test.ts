@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest';
 import * as kv from '@/platform/kv';
 import {GlobalState} from './GlobalState';
 import {GetConfigJson, rereadConfigJson, StoreReadError} from './LocalStore';
-import {replaceSettings, saveSettings} from './settings';
+import {changeSettings, replaceSettings, saveSettings} from './settings';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
 
@@ -25,4 +25,15 @@ test('what the user has set can be stored although the store has failed meanwhil
   read.mockRestore();
   expect(await saveSettings({speak: false})).toBe(0);
   expect(await rereadConfigJson()).toMatchObject({speak: false});
+});
+
+test('settings that a start could not read are not mixed with defaults later on', async () => {
+  await saveSettings({nickName: '小王'});
+  const read = vi.spyOn(kv, 'get').mockRejectedValue(new Error('busy'));
+  await expect(GetConfigJson()).rejects.toThrow(StoreReadError);
+  read.mockRestore();
+  changeSettings({nickName: ''});
+  expect(await rereadConfigJson()).toMatchObject({nickName: ''});
+  expect(await saveSettings()).toBe(-3);
+  expect(await GetConfigJson()).toMatchObject({nickName: '小王'});
 });

@@ -23,11 +23,11 @@ export async function GetConfigJson(): Promise<StoredConfig> {
 }
 
 /**
- * The stored settings, once more. As long as those in memory are the user's, they may be stored again whatever becomes of
- * the read.
+ * The stored settings, once more. Those in memory are the user's, and may be stored again whatever becomes of the read. A
+ * start that couldn't read them goes on without: mixed with defaults they would be stored as a whole.
  */
 export async function rereadConfigJson(): Promise<StoredConfig> {
-  if (isUnknown) return GetConfigJson();
+  if (isUnknown) return GlobalState.config;
   try {
     return await readJson<StoredConfig>(CONFIG, () => GlobalState.config);
   } catch (error) {
