@@ -81,8 +81,7 @@ const changeRoute = (key: RouteRow['key'], edit: Edit) =>
   inTurn(async (): Promise<SaveCode> => {
     const stored = await GetTrackDetailJson(key).catch(() => null);
     if (!stored?.name) {
-      // A failed read has been explained.
-      if (stored) showMessage('\r\n路线的数据不存在，没有保存\r\n');
+      showMessage(`\r\n路线的数据${stored ? '不存在' : '读取失败'}，没有保存\r\n`);
       return -1;
     }
     const {name, totalDistance, shareStr, trackId} = edit.route;

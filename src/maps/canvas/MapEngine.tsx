@@ -8,11 +8,12 @@ import {
   ViewAnnotation,
   type ViewStateChangeEvent,
 } from '@maplibre/maplibre-react-native';
-import {memo, useImperativeHandle, useMemo, useRef} from 'react';
+import {memo, useEffect, useImperativeHandle, useMemo, useRef} from 'react';
 import {type NativeSyntheticEvent, StyleSheet} from 'react-native';
 import type {LngLat, Place} from '@/types/track';
 import {type DrawnLine, drawLine, type Shape} from './drawnLine';
 import {groundOf, ZOOM_SHIFT} from './ground';
+import {pictureOf, watchPictures} from './probe';
 import type {EngineProps} from './types';
 
 const pair = ({latitude, longitude}: Place): LngLat => [longitude, latitude];
@@ -44,6 +45,12 @@ export function MapEngine({
   });
   const rested = useRef({...first.current, bearing: 0});
   const style = useMemo(() => groundOf(provider, kind), [provider, kind]);
+
+  useEffect(() => {
+    const [longitude, latitude] = first.current.center;
+    const picture = pictureOf(provider, kind, {latitude, longitude}, first.current.zoom);
+    return watchPictures(picture, hasFailed => onProblem(hasFailed ? 'tiles' : null));
+  }, [provider, kind]);
 
   useImperativeHandle(
     ref,
@@ -92,7 +99,6 @@ export function MapEngine({
       onPress={onPress}
       onRegionWillChange={({nativeEvent}) => nativeEvent.userInteraction && onGesture?.()}
       onRegionDidChange={rest}
-      onDidFailLoadingMap={() => onProblem('tiles')}
     >
       <Camera ref={camera} initialViewState={first.current} />
       {lines.map(({id, segments, color, width = 3, isDashed = false}) => {

@@ -19,8 +19,9 @@ const GROUND: Record<MapKind, string> = {
   bus: '#e8ecef',
 };
 
-const tilesOf = (provider: Provider, kind: MapKind) =>
-  tiles[provider][kind] || (kind === 'bus' ? tiles[provider].standard : '');
+/** {z}/{x}/{y} addresses; empty for a plain ground. */
+export const tilesOf = (provider: Provider, kind: MapKind): string =>
+  tiles[provider][kind] || (kind === 'bus' && tiles[provider].standard) || '';
 
 /** Who made the pictures; it has to stand on them. */
 export function attributionOf(provider: Provider, kind: MapKind): string {

@@ -80,8 +80,8 @@ export function TrackList({navigation, route: {params}}: ScreenProps<'TrackList'
     );
 
   const read = async ({key}: RouteRow) => {
-    const route = await GetTrackDetailJson(key);
-    if (!route.name) throw new Error('路线的数据不存在');
+    const route = await GetTrackDetailJson(key).catch(() => null);
+    if (!route?.name) throw new Error(`路线的数据${route ? '不存在' : '读取失败'}`);
     return route;
   };
 
