@@ -167,7 +167,7 @@ type RateRowProps = {
 };
 
 const RateRow = ({label, value, rates, onPick, onStep}: RateRowProps) => (
-  <View style={[styles.line, styles.inset]}>
+  <View style={[styles.line, styles.rate]}>
     {label !== '' && <Text size={13}>{label}</Text>}
     <Picker
       label={`${label || '固定'}步频`}
@@ -203,7 +203,7 @@ const styles = StyleSheet.create({
   content: {padding: space.m, gap: space.m},
   line: {minHeight: TOUCH, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s},
   rest: {flex: 1},
-  inset: {paddingLeft: space.xs, columnGap: space.xs},
+  rate: {flexWrap: 'nowrap', columnGap: 3},
   sounds: {paddingLeft: space.xl},
   step: {width: TOUCH, height: TOUCH, alignItems: 'center', justifyContent: 'center'},
   note: {color: palette.muted},

@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {ZizPaceList} from '@/plans/paces/PaceList';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {paceData} from '@/shell/presets/colorGroups';
@@ -89,6 +90,9 @@ export function SetPaceZone({navigation, route: {params}}: ScreenProps<'SetPaceZ
             <GradientButton label="设置" height={TOUCH} onPress={calculate} />
           </View>
         </View>
+        <View style={styles.table}>
+          <ZizPaceList />
+        </View>
         <Text selectable size={12} style={styles.note}>
           {'这里设置的配速区间，用于跑步结果的统计饼图\n分析自己各个配速区间的跑量，尤其是慢跑的比例'}
         </Text>
@@ -105,5 +109,14 @@ const styles = StyleSheet.create({
   mode: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s},
   buttons: {flexDirection: 'row', gap: space.m},
   button: {flex: 1},
+  // It needs all the width of a narrow phone.
+  table: {
+    marginHorizontal: -space.s,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: palette.line,
+    overflow: 'hidden',
+    backgroundColor: palette.surface,
+  },
   note: {color: palette.muted},
 });
