@@ -138,3 +138,38 @@ test('a plan of the catalogue is moved to the race, a week of it copied, and tod
   await press(page, '返回');
   await expect(page.getByRole('button', {name: /恢复跑.*8\.0公里/})).toBeVisible();
 });
+
+test('an administrator rewrites a day of the catalogue: its note and its mark stay', async ({
+  page,
+  context,
+}) => {
+  const store = openStore(samples());
+  const [{objectId}] = store.find('zizPlanDetail', {where: {summaryId: 'runner-half', no: 2}});
+  store.change('zizPlanDetail', objectId, {week: '第一周', point: false, memo: '旧的说明'});
+  await joinCloud(context, store);
+  await openApp(page);
+  await expect.poll(() => store.find('device')).toHaveLength(1);
+  store.change('device', store.find('device')[0].objectId, {isAdmin: true});
+  await Promise.all([page.waitForResponse(/classes\/device\//), page.reload()]);
+
+  await press(page, 'ZIZ - 训练计划');
+  await page.getByRole('tab', {name: '半马计划'}).click();
+  await page
+    .getByRole('button', {name: /间歇跑/})
+    .filter({hasText: '旧的说明'})
+    .click();
+  await press(page, '关闭');
+  await page.getByText(/^10k \d/).hover();
+  await page.mouse.down();
+  await page.getByRole('textbox', {name: '计划摘要 *'}).waitFor();
+  await page.mouse.up();
+  await page.getByRole('textbox', {name: '计划摘要 *'}).fill('新的说明');
+  await press(page, '  确定');
+  await press(page, 'Yes，确定');
+  await expect(page.getByText('Thank you! 修改计划', {exact: false})).toBeVisible();
+  expect(store.read('zizPlanDetail', objectId)).toMatchObject({
+    memo: '新的说明',
+    week: '第一周',
+    point: false,
+  });
+});

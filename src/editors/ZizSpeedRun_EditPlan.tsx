@@ -1,66 +1,35 @@
-import {useEffect, useMemo, useState} from 'react';
+import {useState} from 'react';
 import {SetMyFinishTimePopup} from '@/plans/paces/SetMyFinishTime';
 import {ZizPacePopup} from '@/plans/paces/ZizPacePopup';
 import {showMessage} from '@/platform/message';
-import {findGroup, groupLabel, paceModeOf, rememberGroup, spokenGroup} from '@/records/RunDataUtil';
-import {atPaceOf, forGroup, lacking} from '@/records/workout';
+import {groupLabel, rememberGroup, spokenGroup} from '@/records/RunDataUtil';
+import {atPaceOf} from '@/records/workout';
 import {GlobalState} from '@/shell/GlobalState';
 import {speak} from '@/shell/speech';
-import type {PaceGroup, PlanItem} from '@/types/plan';
+import type {PlanItem} from '@/types/plan';
 import type {ScreenProps} from '@/types/routes';
 import {closeSwipedRow} from '@/ui/SwipeRow';
 import {AdjustDialog} from './AdjustDialog';
 import {EditorFrame} from './EditorFrame';
 import {GroupButtons} from './GroupButtons';
 import {NAMED_HELP} from './helpText';
-import {editRow, openedRows, openSheet, replaceRows, rowsToRun, toSavedRow} from './rows';
+import {rowsToRun, toSavedRow} from './rows';
 import {UploadDialog} from './UploadDialog';
+import {useGroupSheet} from './useGroupSheet';
 import {useNextEvent} from './useNextEvent';
-import {useSheet} from './useSheet';
 
 /** Writes a workout whose paces have names, each group with its own. */
 export function ZizSpeedRun_EditPlan({navigation, route: {params}}: ScreenProps<'ZizSpeedRun_EditPlan'>) {
-  const {planDesc, naviPolylines, catalogDay, canEditMinSpeedNo = 0, canEditMinGroupNo} = params;
-  const paceMode = paceModeOf(params.paceMode, params.colorNameE);
+  const {planDesc, naviPolylines, catalogDay, canEditMinSpeedNo = 0} = params;
   const midRun = params.fromScreen === 'RUN';
-  const [opened] = useState(
-    () =>
-      params.paceData ?? findGroup(paceMode, params.colorNameE || GlobalState.config.myPaceData.colorNameE),
-  );
-  const [group, setGroup] = useState(opened);
+  const {pacing, sheet, ...groupSheet} = useGroupSheet(params);
+  const {paceMode, group} = pacing;
+  const [{rows}] = sheet;
+  const nextEvent = useNextEvent(paceMode, groupSheet.takeOver);
   const [dialog, setDialog] = useState<'paces' | 'target' | 'upload' | undefined>(
     midRun || GlobalState.config.setMyPace ? undefined : 'target',
   );
   const [adjusted, setAdjusted] = useState<PlanItem>();
-  const pacing = useMemo(() => ({paceMode, group}), [group]);
-
-  /** Rows that come in take what they have for the group; those of a run have it. */
-  const plannedFor = (rows: readonly PlanItem[], chosen: PaceGroup) =>
-    forGroup(rows, {paceMode, group: chosen}, canEditMinGroupNo);
-  const open = () => {
-    const rows = openedRows(params.planList ?? [], {midRun, hasNames: true});
-    return openSheet(midRun ? rows : plannedFor(rows, opened));
-  };
-  const sheet = useSheet(open);
-  const [{rows}, change] = sheet;
-  useEffect(() => {
-    for (const text of lacking(rows)) showMessage(text);
-  }, [group]);
-
-  function choose(chosen: PaceGroup) {
-    closeSwipedRow();
-    setGroup(chosen);
-    change(before => replaceRows(before, plannedFor(before.rows, chosen)));
-  }
-  /** Colour groups have paces that the runner's own lacks. */
-  const chooseOwn = () => {
-    if (paceMode === 'MARATHON') choose(GlobalState.config.myPaceData);
-  };
-
-  const nextEvent = useNextEvent(paceMode, planList => {
-    closeSwipedRow();
-    change(() => openSheet(plannedFor(openedRows(planList, {hasNames: true}), group)));
-  });
 
   function run(finished: PlanItem[], isTreadmill: boolean) {
     if (midRun) {
@@ -114,21 +83,18 @@ export function ZizSpeedRun_EditPlan({navigation, route: {params}}: ScreenProps<
           <GroupButtons
             pacing={pacing}
             isVIP={params.from === 'VIP_PLAN'}
-            onChoose={choose}
+            onChoose={groupSheet.choose}
             onLongPressRaces={() => GlobalState.config.isAdmin && setDialog('upload')}
             onSetOwn={() => {
               setDialog('target');
-              chooseOwn();
+              groupSheet.chooseOwn();
             }}
           />
         }
         newRow={isTimed => atPaceOf({...NEW_ROWS[paceMode], ...(isTimed && {timeMode: true})}, pacing)}
-        onPaste={pasted => plannedFor(pasted, group)}
+        onPaste={groupSheet.planned}
         onAdjust={adjust}
-        onReload={() => {
-          setGroup(opened);
-          change(open);
-        }}
+        onReload={groupSheet.reload}
         splitNote={`⚠\uFE0F时间相同，不同组别的距离不同，请先确保组别正确\r\n⚠\uFE0F当前组别 ${group.colorNameE}`}
         toStored={plan => ({kbn: 'ziz', paceMode, plan: plan.map(toSavedRow)})}
         onSaved={() => rememberGroup(paceMode, group.colorNameE)}
@@ -141,7 +107,7 @@ export function ZizSpeedRun_EditPlan({navigation, route: {params}}: ScreenProps<
       />
       <SetMyFinishTimePopup
         visible={dialog === 'target'}
-        callbackSetMyFinishTime={chooseOwn}
+        callbackSetMyFinishTime={groupSheet.chooseOwn}
         onTouchOutside={() => setDialog(undefined)}
       />
       <UploadDialog
@@ -157,8 +123,7 @@ export function ZizSpeedRun_EditPlan({navigation, route: {params}}: ScreenProps<
           paceMode={paceMode}
           midRun={midRun}
           onAdjust={row => {
-            const [planned] = plannedFor([row], group);
-            change(before => editRow(before, adjusted.key ?? 0, () => planned));
+            groupSheet.adjust(row);
             setAdjusted(undefined);
           }}
           onClose={() => setAdjusted(undefined)}

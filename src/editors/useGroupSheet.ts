@@ -1,0 +1,65 @@
+import {useEffect, useMemo, useState} from 'react';
+import {showMessage} from '@/platform/message';
+import {findGroup, paceModeOf} from '@/records/RunDataUtil';
+import {forGroup, lacking} from '@/records/workout';
+import {GlobalState} from '@/shell/GlobalState';
+import type {PaceGroup, PlanItem} from '@/types/plan';
+import {closeSwipedRow} from '@/ui/SwipeRow';
+import {editRow, openedRows, openSheet, replaceRows} from './rows';
+import type {EditorParams} from './screens';
+import {useSheet} from './useSheet';
+
+/**
+ * The rows of a workout for the chosen group. What a row has for some groups counts when it comes in, when a group is
+ * chosen and when the row is adjusted; what is typed afterwards stands.
+ */
+export function useGroupSheet({paceData, colorNameE, planList = [], ...params}: EditorParams) {
+  const paceMode = paceModeOf(params.paceMode, colorNameE);
+  const midRun = params.fromScreen === 'RUN';
+  const [opened] = useState(
+    () => paceData ?? findGroup(paceMode, colorNameE || GlobalState.config.myPaceData.colorNameE),
+  );
+  const [group, setGroup] = useState(opened);
+  const pacing = useMemo(() => ({paceMode, group}), [group]);
+
+  const planned = (rows: readonly PlanItem[]) => forGroup(rows, pacing);
+  const open = () => {
+    const rows = openedRows(planList, {midRun, hasNames: true});
+    // Those of a run are as the runner left them.
+    return openSheet(midRun ? rows : forGroup(rows, {paceMode, group: opened}));
+  };
+  const sheet = useSheet(open);
+  const [{rows}, change] = sheet;
+  useEffect(() => {
+    for (const text of lacking(rows)) showMessage(text);
+  }, [group]);
+
+  function choose(chosen: PaceGroup) {
+    closeSwipedRow();
+    setGroup(chosen);
+    const atItsPaces = {paceMode, group: chosen};
+    change(before => replaceRows(before, forGroup(before.rows, atItsPaces, params.canEditMinGroupNo)));
+  }
+
+  return {
+    pacing,
+    sheet,
+    planned,
+    choose,
+    /** Colour groups have paces that the runner's own lacks. */
+    chooseOwn() {
+      if (paceMode === 'MARATHON') choose(GlobalState.config.myPaceData);
+    },
+    takeOver(others: readonly PlanItem[]) {
+      closeSwipedRow();
+      change(() => openSheet(planned(openedRows(others, {hasNames: true}))));
+    },
+    adjust(row: PlanItem) {
+      change(before => editRow(before, row.key ?? 0, () => planned([row])[0]));
+    },
+    reload() {
+      setGroup(opened);
+      change(open);
+    },
+  };
+}
