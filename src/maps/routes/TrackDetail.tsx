@@ -71,16 +71,14 @@ export function TrackDetail({navigation, route: {params}}: ScreenProps<'Track_De
 
   async function share2Cloud() {
     setIsBusy(true);
-    try {
-      const shared = await shareTrack({name, totalDistance, ...drawn});
-      if (!shared) return;
-      if ((await markShared(key, shared)) === 0) {
-        setShare(shared);
-        await copyCode(shared.shareStr);
-      } else await deleteShareTrack(shared.trackId);
-    } finally {
-      setIsBusy(false);
-    }
+    const shared = await shareTrack({name, totalDistance, ...drawn});
+    const isKept = !!shared && (await markShared(key, shared)) === 0;
+    // Nobody could take it back.
+    if (shared && !isKept) await deleteShareTrack(shared.trackId);
+    setIsBusy(false);
+    if (!isKept) return;
+    setShare(shared);
+    await copyCode(shared.shareStr);
   }
 
   function askToShare() {
