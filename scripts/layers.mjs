@@ -19,6 +19,7 @@ const MAY_IMPORT = {
   heartrate: `${BASE} results`,
   details: `${BASE} plans maps results heartrate`,
   runs: `${BASE} plans settings maps details heartrate`,
+  calendar: BASE,
   data: BASE,
   tools: `${BASE} plans`,
   pacetools: `${BASE} plans results tools`,

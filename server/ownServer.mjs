@@ -105,6 +105,19 @@ const PATHS = {
       .find('topic', {order: isDesc === 'true' ? '-sortNo' : 'sortNo'})
       .filter(topic => String(topic.classId) === classId),
 
+  '/getRaceList': (store, {fromDay}) =>
+    store
+      .find('marathon', {
+        where: {confirm: true, day: {$gte: fromDay}},
+        order: 'day,-publish,isCancel,fullName',
+      })
+      .map(({time, url, ...race}) => ({...named(race, 'raceNo'), fireTime: time, webUrl: url})),
+  '/addRace': (store, {fireTime, webUrl, ...race}) =>
+    count(store.create('marathon', {...race, time: fireTime, url: webUrl})),
+  '/updateRace': (store, {raceNo, fireTime, webUrl, ...race}) =>
+    count(store.change('marathon', raceNo, {...race, time: fireTime, url: webUrl})),
+  '/deleteRace': (store, {raceNo}) => count(store.remove('marathon', raceNo)),
+
   '/getComment': (store, {deviceId}) => {
     const [comment] = store.find('comment', {where: {deviceId}, order: '-createdAt', limit: 1});
     return comment ? {...named(comment, 'commentNo'), question: comment.data} : {};

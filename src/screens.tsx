@@ -1,4 +1,5 @@
 import {calculatorScreens} from '@/calculators/screens';
+import {calendarScreens} from '@/calendar/screens';
 import {cloudScreens} from '@/cloud/screens';
 import {detailScreens} from '@/details/screens';
 import {editorScreens} from '@/editors/screens';
@@ -28,6 +29,7 @@ export const screens = (
     {heartRateScreens}
     {resultScreens}
     {detailScreens}
+    {calendarScreens}
     {toolScreens}
     {paceToolScreens}
     {calculatorScreens}

@@ -165,6 +165,30 @@ describe.each(clients)('%s', (_, open, host) => {
     });
   });
 
+  test('keeps the race calendar, of which a day that lies on two pages comes once', async () => {
+    vi.useFakeTimers({now: Date.parse('2024-05-01T08:00:00+08:00'), toFake: ['Date']});
+    const race = (day: string, name: string) => ({year: 2024, day, name, fullName: name, confirm: true});
+    const races = Array.from({length: 130}, (_, index) =>
+      race(`2024-05-${String(10 + Math.floor(index / 13)).padStart(2, '0')}`, `第${index}场`),
+    );
+    standInCloud({marathon: [...races, {...race('2024-05-09', '未公布'), confirm: false}]});
+    const list = async () => {
+      const answer = await cloud.races.GetMarathonRaceList('2024-05-01');
+      return answer.is === 'found' ? answer.value.races : [];
+    };
+    expect(new Set((await list()).map(({name}) => name)).size).toBe(130);
+    expect(await list()).toHaveLength(130);
+
+    const added = {...race('2024-05-02', '江边马拉松'), fireTime: '07:30', webUrl: 'https://a.cn'};
+    await cloud.races.addRace(added);
+    const [first] = await list();
+    expect(first).toMatchObject(added);
+    await cloud.races.updateRace({...first, fireTime: '08:00'});
+    expect((await list())[0]).toMatchObject({name: '江边马拉松', fireTime: '08:00'});
+    await cloud.races.deleteRace(first);
+    expect(await list()).toHaveLength(130);
+  });
+
   const text =
     (body: string, status = 200) =>
     async () =>

@@ -7,6 +7,7 @@ import {bmobCatalog, ownCatalog, type PlanCatalogClient} from './clients/catalog
 import {bmobDevices, type DeviceClient, ownDevices} from './clients/devices';
 import {bmobFeedback, type FeedbackClient, ownFeedback} from './clients/feedback';
 import {bmobGroupPlans, type GroupPlanClient, ownGroupPlans} from './clients/groupPlans';
+import {bmobRaces, ownRaces, type RaceCalendarClient} from './clients/races';
 import {bmobShares, ownShares, type ShareClient} from './clients/shares';
 import {openOwnServer} from './ownServer';
 import {type Send, sender} from './request';
@@ -25,6 +26,7 @@ export type Cloud = {
   catalog: PlanCatalogClient;
   feedback: FeedbackClient;
   articles: ArticleClient;
+  races: RaceCalendarClient;
 };
 
 export function openCloudClient(send: Send): Cloud {
@@ -38,6 +40,7 @@ export function openCloudClient(send: Send): Cloud {
     catalog: bmobCatalog(bmob),
     feedback: bmobFeedback(bmob),
     articles: bmobArticles(bmob),
+    races: bmobRaces(bmob),
   };
 }
 
@@ -52,6 +55,7 @@ export function openOwnServerClient(send: Send): Cloud {
     catalog: ownCatalog(server),
     feedback: ownFeedback(server),
     articles: ownArticles(server),
+    races: ownRaces(server),
   };
 }
 

@@ -10,7 +10,7 @@ import {
 } from './permissionAnswers';
 
 export type {PermissionAnswer};
-export type Right = 'location' | 'backgroundLocation' | 'notifications' | 'album' | 'bluetooth';
+export type Right = 'location' | 'backgroundLocation' | 'notifications' | 'album' | 'bluetooth' | 'calendar';
 
 /** Android drops a question that comes while another one is open. */
 const ask = inTurn();
@@ -67,6 +67,9 @@ async function askOnAndroid(right: Right): Promise<PermissionAnswer> {
       const answers = await requestOnAndroid(BLUETOOTH_SCAN, BLUETOOTH_CONNECT);
       return androidAnswer(answers.find(answer => answer !== 'granted') ?? 'granted');
     }
+    case 'calendar':
+      // The calendar's own dialog adds the event.
+      return 'granted';
   }
 }
 
@@ -84,6 +87,8 @@ async function askOnIOS(right: Right): Promise<PermissionAnswer> {
     case 'bluetooth':
       // The system asks by itself when Bluetooth is first used.
       return 'granted';
+    case 'calendar':
+      return answerOf(await (await import('expo-calendar/legacy')).requestCalendarPermissionsAsync());
   }
 }
 

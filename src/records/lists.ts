@@ -10,7 +10,6 @@ import {
   GetTrackRaceRecoderJson,
   SetAllTrack,
   SetBleDeviceListJson,
-  SetDayMatter,
   SetMyPlanList_ALL,
   SetMyWeekPlanList_ALL,
   SetOtherSportsListJson,
@@ -20,6 +19,7 @@ import {
 import {storedList} from '@/shell/storedList';
 import type {GenericPlan} from '@/types/catalog';
 import type {PlanDay} from '@/types/plan';
+import {storeCountdownDays} from './countdownDays';
 
 /*
  * The runner's lists, each with its one owner. Screens show them with `useStoredList`; whoever changes one does it with
@@ -52,7 +52,12 @@ export const otherSports = storedList({
   store: SetOtherSportsListJson,
 });
 
-export const countdownDays = storedList({field: 'dayList', read: GetDayMatterJson, store: SetDayMatter});
+/** Sorted by date; changes keep them so with `withDay` and its like. */
+export const countdownDays = storedList({
+  field: 'dayList',
+  read: GetDayMatterJson,
+  store: storeCountdownDays,
+});
 
 /** The races that were timed on the track for several athletes. */
 export const trackRaces = storedList({read: GetTrackRaceRecoderJson, store: SetTrackRaceRecoder});

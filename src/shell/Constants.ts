@@ -47,6 +47,10 @@ export const TENCENT_URL = process.env.EXPO_PUBLIC_TENCENT_URL ?? '';
 /** Who may run the Boston Marathon, and which races count for it. */
 export const BQ_QUALIFY_URL = process.env.EXPO_PUBLIC_BQ_QUALIFY_URL ?? '';
 export const AIMS_DIRECTORY_URL = process.env.EXPO_PUBLIC_AIMS_DIRECTORY_URL ?? '';
+/** The national athletics association's list of races. */
+export const RACE_LIST_URL = process.env.EXPO_PUBLIC_RACE_LIST_URL ?? '';
+/** An encyclopedia: its address, https and without a "/" at the end. */
+export const BAIKE_URL = process.env.EXPO_PUBLIC_BAIKE_URL ?? '';
 export const AMAP_WEB_KEY = process.env.EXPO_PUBLIC_AMAP_WEB_KEY ?? '';
 export const AMAP_WEB_URL = process.env.EXPO_PUBLIC_AMAP_WEB_URL || 'https://restapi.amap.com';
 export const ADMIN_1_ID = process.env.EXPO_PUBLIC_ADMIN_1_ID ?? '';

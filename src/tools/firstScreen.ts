@@ -27,7 +27,7 @@ export function interruptedRace({kbn, state, props}: ProcessRecord): FirstScreen
 /** The countdown day that the user wants to see first, until it is over. */
 export function firstDay(
   days: readonly DayMatter[],
-  chosen: number | string,
+  chosen: number | string | null,
   today: string,
 ): FirstScreen | undefined {
   const day = days[Number.parseInt(String(chosen), 10)];

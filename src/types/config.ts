@@ -155,7 +155,14 @@ export type Config = {
   saveToolData: boolean;
   /** Metres of the free distance among personal bests and predictions; empty for none. */
   freeDis4PB?: number | string;
-  daysMatter: number | string;
+  /** Place of the countdown day that the app opens with; null or empty for none. */
+  daysMatter: number | string | null;
+  /** Countdown days that are over stay in the list; off until switched on. */
+  showPast?: boolean;
+  /** A new countdown day is offered to the phone's calendar; off until switched on. */
+  canEvent?: boolean;
+  /** The race calendar shows only races that are announced. */
+  showPublish?: boolean;
   isBig_DayMatter: boolean;
   isDay_DayMatter: boolean;
 

@@ -13,7 +13,12 @@ type MonthPickerProps = {
   firstDayOffered: string;
   lastDayOffered: string;
   firstDayOfWeek?: number;
-  onSelect: (day: string) => void;
+  /** Without it the month is only looked at. */
+  onSelect?: (day: string) => void;
+  /** The day whose month is shown first, in place of the chosen one. */
+  opensAt?: string;
+  /** Gets a dot. */
+  marked?: string;
 };
 
 /** A month calendar to choose a day from. */
@@ -23,11 +28,13 @@ export function MonthPicker({
   lastDayOffered,
   firstDayOfWeek,
   onSelect,
+  opensAt = selected,
+  marked,
 }: MonthPickerProps) {
   const first = firstDayOffered.slice(0, 7);
   const last = lastDayOffered.slice(0, 7);
-  // The month of the chosen day, or the nearest that is offered: the middle one of the three.
-  const [month, setMonth] = useState(() => [first, selected.slice(0, 7), last].sort()[1]);
+  // That of the day, or the nearest that is offered: the middle one of the three.
+  const [month, setMonth] = useState(() => [first, opensAt.slice(0, 7), last].sort()[1]);
   // On a small phone the whole month still has to stand in a popup.
   const side = useWindow().height > 700 ? 42 : 34;
   const [year, number] = month.split('-').map(Number);
@@ -40,14 +47,15 @@ export function MonthPicker({
         role="button"
         aria-label={date}
         aria-selected={chosen}
-        disabled={!offered}
-        onPress={() => onSelect(date)}
+        disabled={!offered || !onSelect}
+        onPress={() => onSelect?.(date)}
         style={[styles.day, {height: side}]}
       >
         <View style={[styles.dot, chosen && styles.chosen]}>
           <Text style={[styles.number, !offered && styles.off, chosen && styles.chosenNumber]}>
             {Number(date.slice(8))}
           </Text>
+          {date === marked && <View style={styles.mark} />}
         </View>
       </Pressable>
     );
@@ -95,6 +103,14 @@ const styles = StyleSheet.create({
   dot: {width: DOT, height: DOT, borderRadius: DOT / 2, alignItems: 'center', justifyContent: 'center'},
   chosen: {backgroundColor: palette.accent},
   number: {fontSize: 15},
+  mark: {
+    position: 'absolute',
+    bottom: 2,
+    width: 5,
+    height: 5,
+    borderRadius: 3,
+    backgroundColor: palette.alarm,
+  },
   off: {color: palette.off},
   chosenNumber: {color: palette.onAccent, fontWeight: '600'},
 });

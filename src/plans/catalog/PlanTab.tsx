@@ -2,6 +2,7 @@ import {useNavigation} from '@react-navigation/native';
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {hasCloud} from '@/cloud';
+import {takeStamp} from '@/cloud/stamp';
 import {useCloud} from '@/cloud/useCloud';
 import {showMessage} from '@/platform/message';
 import {GlobalState} from '@/shell/GlobalState';
@@ -17,7 +18,7 @@ import {palette, space} from '@/ui/theme';
 import {Note} from '../Note';
 import {ZizPacePopup} from '../paces/ZizPacePopup';
 import {CatalogPlan} from './CatalogPlan';
-import {haveChanged, refreshTabs, takeStamp} from './tabs';
+import {haveChanged, refreshTabs} from './tabs';
 
 const HELP = `
 滚动到最后，可重置计划时间
@@ -88,7 +89,7 @@ function useTabs(isStridon: boolean) {
     setTabs(refreshed);
     setKey(before => before + 1);
     if (isNews) showMessage('\n计划自动刷新了，请在各计划的最下面重置时间\n');
-    await takeStamp(cloud);
+    await takeStamp(cloud, 'zizTabUpdateDate');
     if (isStridon) await refreshTabs(cloud, false);
   }
 

@@ -1,13 +1,14 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {openCloudClient} from '@/cloud';
 import {sender} from '@/cloud/request';
+import {takeStamp} from '@/cloud/stamp';
 import {standInCloud} from '@/cloud/testCloud';
 import * as kv from '@/platform/kv';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetPlanList, GetPlanTabs, SetPLanList, SetPlanTabs} from '@/shell/LocalStore';
 import {changeSettings} from '@/shell/settings';
 import {movedPlan} from './movePlan';
-import {haveChanged, refreshTabs, takeStamp} from './tabs';
+import {haveChanged, refreshTabs} from './tabs';
 
 vi.mock('../../platform/message', () => ({showMessage: vi.fn()}));
 
@@ -58,7 +59,7 @@ test('the greater stamp counts, so that an iPhone doesn’t refresh for ever', a
   changeSettings({zizTabUpdateDate: '2024-04-01'});
   GlobalState.zizTabUpdateDate = '2024-05-02';
   expect(haveChanged()).toBe(true);
-  await takeStamp(cloud);
+  await takeStamp(cloud, 'zizTabUpdateDate');
   expect(haveChanged()).toBe(false);
   expect(GlobalState.config.zizTabUpdateDate).toBe('2024-05-02');
 });

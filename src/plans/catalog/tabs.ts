@@ -2,7 +2,6 @@ import {type Cloud, explain, hasFailed} from '@/cloud';
 import {showMessage} from '@/platform/message';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetPlanTabs, RemovePlanList, SetPlanTabs} from '@/shell/LocalStore';
-import {saveSettings} from '@/shell/settings';
 import type {CatalogTab} from '@/types/catalog';
 
 /** The plan that goes on from week to week. */
@@ -25,13 +24,4 @@ export async function refreshTabs(cloud: Cloud, isStridon: boolean): Promise<Cat
   for (const {planId} of tabs) before.delete(planId);
   for (const {planId} of before.values()) if (planId) await RemovePlanList(planId);
   return tabs;
-}
-
-/** Remembers how new the plans are: each system has a record of its own, and the greater stamp counts. */
-export async function takeStamp(cloud: Cloud) {
-  const answer = await cloud.app.GetVersion('android');
-  const other = answer.is === 'found' ? answer.value.zizTabUpdateDate : undefined;
-  const zizTabUpdateDate = [GlobalState.zizTabUpdateDate ?? '', other ?? ''].sort()[1];
-  GlobalState.zizTabUpdateDate = zizTabUpdateDate;
-  await saveSettings({zizTabUpdateDate});
 }

@@ -87,6 +87,8 @@ export const {get: GetTrackRaceRecoderJson, set: SetTrackRaceRecoder} = json<Tra
 const DAY_MATTER = 'STORAGE_KEY_DAY_MATTER_1';
 export const GetDayMatter = () => _get(DAY_MATTER);
 export const {get: GetDayMatterJson, set: SetDayMatter} = json<DayMatter[]>(DAY_MATTER, () => []);
+/** The days as a document that is stored together with others. */
+export const dayMatterDocument = (days: DayMatter[]): Documents[number] => [DAY_MATTER, JSON.stringify(days)];
 
 const ALL_TRACKS = 'STORAGE_KEY_ALL_TRACK_LIST_1';
 export const {get: GetAllTrack, set: SetAllTrack} = text(ALL_TRACKS);

@@ -1,0 +1,70 @@
+import {expect, type Page, test} from '@playwright/test';
+import {openStore} from '#server/store.mjs';
+import {openApp} from './app';
+import {joinCloud} from './cloud';
+
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
+
+async function openTool(page: Page, name: string) {
+  await openApp(page);
+  await page.getByRole('tab', {name: '工具'}).click();
+  await button(page, name).click();
+}
+
+test('a race of the calendar becomes a countdown day, with which the app then opens', async ({page}) => {
+  const store = openStore({
+    marathon: [
+      {
+        year: 2099,
+        day: '2099-05-01',
+        name: '江边马拉松',
+        fullName: '江边国际马拉松赛',
+        confirm: true,
+        publish: true,
+      },
+    ],
+  });
+  await joinCloud(page.context(), store);
+  await openTool(page, '赛事日历');
+  await button(page, '确定').click();
+  await expect(page.getByRole('button', {name: '保存 2099 年 5 月的图片'})).toBeVisible();
+  await page.getByRole('link', {name: '江边马拉松'}).click();
+  await button(page, '倒计日').click();
+  await button(page, '确定').click();
+  await expect(button(page, '倒计日')).toBeHidden();
+  await button(page, '返回').click();
+  await button(page, '返回').click();
+
+  await button(page, '比赛倒计日').click();
+  await page.getByRole('button', {name: /江边国际马拉松赛/}).click();
+  await button(page, '编辑').click();
+  await page.getByRole('textbox', {name: '比赛名称'}).fill('我的第一个全马');
+  await page.getByRole('switch', {name: 'APP启动时'}).click();
+  await button(page, '保存').click();
+  await expect(page.getByRole('heading', {name: '我的第一个全马'})).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByRole('heading', {name: '我的第一个全马'})).toBeVisible();
+  await expect(button(page, '编辑')).toBeHidden();
+});
+
+test('the bag is packed from a list that can be changed and restored', async ({page}) => {
+  await openTool(page, '比赛行李备忘录');
+  await button(page, '推荐清单').click();
+  await button(page, '确定').click();
+  await page.getByRole('checkbox', {name: '证件-原件'}).click();
+  await expect(page.getByText('领取装备用  1/4')).toBeVisible();
+  await button(page, '改名 证件-复印件').click();
+  await page.getByRole('textbox', {name: '物品名'}).fill('参赛包');
+  await button(page, '删除 体检合格证明').click();
+  await expect(page.getByText('领取装备用  1/3')).toBeVisible();
+  await expect(page.getByRole('checkbox', {name: '参赛包'})).toBeVisible();
+
+  await page.reload();
+  await page.getByRole('tab', {name: '工具'}).click();
+  await button(page, '比赛行李备忘录').click();
+  await expect(page.getByRole('checkbox', {name: '证件-原件'})).toBeChecked();
+  await expect(page.getByRole('checkbox', {name: '参赛包'})).toBeVisible();
+  await button(page, '清除选择').click();
+  await expect(page.getByText('领取装备用  0/3')).toBeVisible();
+});

@@ -1,0 +1,40 @@
+import {raise} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
+import {dayMatterDocument, type SaveCode} from '@/shell/LocalStore';
+import {changeSettings, saveSettings} from '@/shell/settings';
+import type {DayMatter} from '@/types/races';
+
+/** The days and the place of the one that the app opens with are one write. */
+export async function storeCountdownDays(days: DayMatter[]): Promise<SaveCode> {
+  const {daysMatter} = GlobalState.config;
+  const marked = days.findIndex(({isDefault}) => isDefault);
+  const code = await saveSettings({daysMatter: marked < 0 ? null : marked}, [dayMatterDocument(days)]);
+  if (code === 0) raise('REFRESH_CHART', 'dayMatter');
+  else changeSettings({daysMatter});
+  return code;
+}
+
+/** In front of the others of its date. A marked day takes the mark from the one that had it. */
+export function withDay(days: readonly DayMatter[], day: DayMatter): DayMatter[] {
+  const others = day.isDefault ? days.map(other => ({...other, isDefault: false})) : days;
+  const next = others.findIndex(({date}) => date >= day.date);
+  const place = next < 0 ? others.length : next;
+  return [...others.slice(0, place), day, ...others.slice(place)];
+}
+
+/** A day is known by what it says, since its place changes with every other one. */
+const isSame = (a: DayMatter, b: DayMatter) =>
+  a === b || (a.name === b.name && a.date === b.date && a.time === b.time && pictureOf(a) === pictureOf(b));
+
+export const pictureOf = ({avatarSource}: DayMatter): string => (avatarSource ? avatarSource.uri : '');
+
+export function withoutDay(days: readonly DayMatter[], day: DayMatter): DayMatter[] {
+  const place = days.findIndex(other => isSame(other, day));
+  return days.filter((_, index) => index !== place);
+}
+
+/** A day that is no longer there stays away. */
+export function withChangedDay(days: readonly DayMatter[], day: DayMatter, changed: DayMatter): DayMatter[] {
+  const others = withoutDay(days, day);
+  return others.length < days.length ? withDay(others, changed) : [...days];
+}
