@@ -1,4 +1,4 @@
-import {calculatorScreens as screensOf, toolScreen} from '@/tools/page/toolScreen';
+import {calculatorScreens as screensOf, tabsScreen, toolScreen} from '@/tools/page/toolScreen';
 import type {ToolPageParams} from '@/types/tools';
 import {Stack} from '@/ui/stack';
 import {calculators} from '.';
@@ -10,7 +10,16 @@ declare module '@/types/routes' {
   }
 }
 
-const Chase3 = toolScreen(async () => (await import('./Chase3')).Chase3);
+const Chase3 = tabsScreen(
+  async () => {
+    const {byPace, byFinish} = await import('./Chase3');
+    return [
+      {title: '已知配速', calculator: byPace},
+      {title: '已知完赛时间', calculator: byFinish},
+    ];
+  },
+  {isShared: true},
+);
 const WorldRecord = toolScreen(async () => (await import('./WorldRecord')).WorldRecord);
 
 export const calculatorScreens = (

@@ -3,7 +3,7 @@ import {Keyboard, StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {keepToolInputs, toolInput} from '@/shell/toolInputs';
 import type {Texts} from '@/tools/page/calculator';
-import {Rows} from '@/tools/page/Pieces';
+import {Rows} from '@/tools/page/laterRows';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {GradientButton} from '@/ui/GradientButton';

@@ -1,8 +1,10 @@
-/** The pace tools that are calculators, by route name; each loads with its screen. */
+const load = () => import('./converters');
+
+/** The pace tools that are calculators, by route name. */
 export const converters = {
-  Time2Pace: async () => (await import('./converter')).Time2Pace,
-  Time2SwimPace: async () => (await import('./converter')).Time2SwimPace,
-  Machine: async () => (await import('./Machine')).Machine,
-  Track: async () => (await import('./Track')).Track,
-  TrackPace: async () => (await import('./TrackPace')).TrackPace,
+  Time2Pace: async () => (await load()).Time2Pace,
+  Time2SwimPace: async () => (await load()).Time2SwimPace,
+  Machine: async () => (await load()).Machine,
+  Track: async () => (await load()).Track,
+  TrackPace: async () => (await load()).TrackPace,
 };

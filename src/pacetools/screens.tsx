@@ -15,11 +15,12 @@ declare module '@/types/routes' {
   }
 }
 
-const Finish = toolScreen(async () => (await import('./Finish')).Finish);
-const KmPace = toolScreen(async () => (await import('./KmPace')).KmPace);
-const BackupPaceChart = toolScreen(async () => (await import('./BackupPaceChart')).BackupPaceChart);
-const MyPaceBand_Input = toolScreen(async () => (await import('./MyPaceBand_Input')).MyPaceBand_Input);
-const MyPaceBand_Result = lazyScreen(async () => (await import('./MyPaceBand_Result')).MyPaceBand_Result);
+const load = () => import('./paceTables');
+const Finish = toolScreen(async () => (await load()).Finish);
+const KmPace = toolScreen(async () => (await load()).KmPace);
+const BackupPaceChart = toolScreen(async () => (await load()).BackupPaceChart);
+const MyPaceBand_Input = toolScreen(async () => (await load()).MyPaceBand_Input);
+const MyPaceBand_Result = lazyScreen(async () => (await load()).MyPaceBand_Result);
 
 export const paceToolScreens = (
   <>

@@ -46,8 +46,8 @@ export function Time_All({route: {params}}: {route: {params?: ToolPageParams}}) 
     ));
 
   function open(row: (typeof rows)[number]) {
-    const name = screenOf(row);
-    if (name) navigation.dispatch(CommonActions.navigate(name, {name: row.name, description: labelOf(row)}));
+    const params: ToolPageParams = {name: row.name, description: labelOf(row)};
+    navigation.dispatch(CommonActions.navigate(screenOf(row), params));
   }
 
   return (

@@ -1,6 +1,6 @@
 import type {ToolPageParams} from '@/types/tools';
 import {Stack} from '@/ui/stack';
-import {calculatorScreen, calculatorScreens, toolScreen} from './page/toolScreen';
+import {calculatorScreen, calculatorScreens, tabsScreen, toolScreen} from './page/toolScreen';
 import {predictors} from './predictors';
 
 declare module '@/types/routes' {
@@ -12,8 +12,16 @@ declare module '@/types/routes' {
 }
 
 const Time_All = toolScreen(async () => (await import('./Time_All')).Time_All);
-const TrackSec2Pace = calculatorScreen(async () => (await import('./LapSeconds')).LapSeconds);
-const FreePaceTable = toolScreen(async () => (await import('./FreePaceTable')).FreePaceTable);
+const lapSeconds = async () => (await import('./LapSeconds')).LapSeconds;
+const TrackSec2Pace = calculatorScreen(lapSeconds);
+/** Paces to look up while a workout is written. */
+const FreePaceTable = tabsScreen(
+  async () => [
+    {title: '跑道秒数⇒配速', calculator: await lapSeconds()},
+    {title: '目标成绩⇒配速', calculator: await predictors.DanielTime()},
+  ],
+  {title: '参考配速'},
+);
 
 export const toolScreens = (
   <>

@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest';
 import {timeList} from '@/shell/presets/timeList';
+import {predictors} from './predictors';
 import {meanTimes, screenOf} from './summary';
 
 test('the mean counts the methods that have a time, also one of 0:00', () => {
@@ -10,7 +11,8 @@ test('the mean counts the methods that have a time, also one of 0:00', () => {
   expect(meanTimes(timeList)).toEqual(['', '', '', '']);
 });
 
-test('every row leads to its predictor', () => {
-  expect(timeList.map(screenOf)).toMatchObject({0: 'Weight', 3: 'Time_Minute12', 12: 'Time_Vo2max'});
-  expect(timeList.every(screenOf)).toBe(true);
+test('every row leads to its predictor', async () => {
+  const names = await Promise.all(Object.values(predictors).map(async load => (await load()).predicts));
+  const screens = Object.fromEntries(Object.keys(predictors).map((screen, at) => [names[at], screen]));
+  expect(timeList.map(screenOf)).toEqual(timeList.map(({name}) => screens[name]));
 });

@@ -1,7 +1,6 @@
 import {GetSecondByTime} from '@/shell/CommonUtil';
 import type {PredictedTimes} from '@/types/tools';
 import {clock} from './page/figures';
-import {toolList} from './toolList';
 
 export const COLUMNS = ['full', 'half', 'tenK', 'fiveK'] as const;
 
@@ -12,10 +11,11 @@ export const meanTimes = (rows: readonly PredictedTimes[]): string[] =>
     return clock(times.reduce((sum, seconds) => sum + seconds, 0) / times.length);
   });
 
-const predictors = toolList.find(({categoryName}) => categoryName === '预测成绩')?.itemList ?? [];
+/** Two methods share their names with other screens. */
+const SCREENS: Record<string, string> = {Minute12: 'Time_Minute12', Vo2max: 'Time_Vo2max'};
 
 /** The screen that predicts the row's times. */
-export const screenOf = (row: PredictedTimes) => predictors.find(({name}) => name === row.name)?.component;
+export const screenOf = ({name}: PredictedTimes) => SCREENS[name] ?? name;
 
 /** Here the first method is called after what most runners change. */
 export const labelOf = ({name, description}: PredictedTimes) =>

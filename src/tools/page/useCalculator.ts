@@ -11,8 +11,8 @@ type State<Found> = {texts: Texts; found?: Found};
 /** What stands on a page. Its newest state is at hand also before the page is drawn with it. */
 export type Sheet<Found> = {
   shown: State<Found>;
-  now: () => State<Found>;
-  change: (changes: Partial<State<Found>>) => void;
+  now(): State<Found>;
+  change(changes: Partial<State<Found>>): void;
 };
 
 export function useSheet<Found>(start: () => Texts): Sheet<Found> {
