@@ -71,6 +71,42 @@ test('with a field in focus the first touch calculates, once', async ({page}) =>
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
+test('without a distance a typed time waits for the one that is chosen next', async ({page}) => {
+  await openTools(page);
+  await button(page, '成绩等级').click();
+  await button(page, '🏃 中国田协大众选手等级').click();
+  await button(page, '清空').click();
+  await expect(page.getByRole('radio', {name: '全马'})).not.toBeChecked();
+  await field(page, '成绩 分').fill('40');
+  await page.getByRole('radio', {name: '10公里'}).click();
+  await expect(field(page, '成绩 分')).toHaveValue('40');
+  await page.getByRole('radio', {name: '5公里'}).click();
+  await expect(field(page, '成绩 分')).toHaveValue('');
+  await page.getByRole('radio', {name: '10公里'}).click();
+  await expect(field(page, '成绩 分')).toHaveValue('40');
+});
+
+test('two pages of one question share their runners', async ({page}) => {
+  await openTools(page);
+  await button(page, '套圈 & 追击').click();
+  await button(page, '追击问题之1 多远追上').click();
+  await field(page, '第二人').fill('');
+  await field(page, '先跑的配速 分').fill('6');
+  await expect(field(page, '第二人')).toHaveValue('小华');
+  await field(page, '第二人').fill('小李');
+  await field(page, '晚跑的时间 分').fill('5');
+  await field(page, '配速 分').fill('5');
+  await button(page, '计算').click();
+  await expect(page.getByText('5000米时，小李可追上小明')).toBeVisible();
+  await page.getByRole('tab', {name: '已知完赛时间'}).click();
+  await expect(field(page, '第二人')).toHaveValue('小李');
+  await field(page, '先跑，完赛净成绩 时').fill('3');
+  await field(page, '完赛净成绩 时').fill('4');
+  await button(page, '计算').click();
+  await expect(page.getByRole('alert')).toHaveText('追不上');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
 test('a pace band with a slow start becomes a workout and runs', async ({page}) => {
   const runner = await Runner.with(page);
   await openTools(page);

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {keepToolInputs, toolInput} from '@/shell/toolInputs';
@@ -21,7 +21,6 @@ const readForm = (): BandForm =>
 /** How the runner means to run the race. */
 export function MyPaceBand_Input({navigation}: ScreenProps<'MyPaceBand_Input'>) {
   const [form, setForm] = useState(readForm);
-  const inFocus = useRef('');
   const type = (texts: Texts) => setForm(before => ({...before, ...texts}));
 
   function toMyPaceBandPage() {
@@ -45,12 +44,9 @@ export function MyPaceBand_Input({navigation}: ScreenProps<'MyPaceBand_Input'>) 
   const actions = {
     type,
     choose: (name: string, value: string) => type({[name]: value}),
-    enter({field}: {field: string}) {
-      inFocus.current = field;
-    },
-    leave() {
-      if (inFocus.current === 'finishTime') setForm(now => ({...now, finishTime: tidyTime(now.finishTime)}));
-      inFocus.current = '';
+    enter() {},
+    leave({field}: {field: string}) {
+      if (field === 'finishTime') setForm(now => ({...now, finishTime: tidyTime(now.finishTime)}));
     },
   };
   return (

@@ -102,7 +102,7 @@ function TypedText({piece, name, texts, actions}: PartProps<Field> & {name: stri
       onChangeText={typed => actions.type({[field]: tidy(typed), ...(empties && {[empties]: ''})})}
       onFocus={() => actions.enter(piece)}
       onBlur={event => {
-        if (!Object.values(BUTTONS).includes(pressedInstead(event))) actions.leave();
+        if (!Object.values(BUTTONS).includes(pressedInstead(event))) actions.leave(piece);
       }}
       style={[
         styles.field,

@@ -99,22 +99,21 @@ export function useCalculator<Found>(
     calculate();
   }
 
-  /** Takes over what was typed into the field that had the focus. */
-  function settle(): Field | undefined {
-    const field = inFocus.current;
-    inFocus.current = undefined;
-    if (!field) return undefined;
-    const text = now().texts[field.field];
-    const wrong = field.onLeave?.(text);
+  /** Takes over what was typed into a field. Answers whether it may be calculated with. */
+  function settle({field, onLeave, otherwise}: Field): boolean {
+    const text = now().texts[field];
+    const wrong = onLeave?.(text);
     if (wrong) showMessage(wrong);
-    if (text || !field.otherwise) return wrong ? undefined : field;
-    type({[field.field]: field.otherwise});
-    return undefined;
+    if (text || !otherwise) return !wrong;
+    type({[field]: otherwise});
+    return false;
   }
 
-  function leave() {
-    const left = settle();
-    if (left && !left.isQuiet && calculated.current !== now().texts) calculate();
+  function leave(field: Field) {
+    // A button that was pressed meanwhile has taken care of it.
+    if (!inFocus.current) return;
+    if (inFocus.current.field === field.field) inFocus.current = undefined;
+    if (settle(field) && !field.isQuiet && calculated.current !== now().texts) calculate();
   }
 
   function clear() {
@@ -142,7 +141,8 @@ export function useCalculator<Found>(
       inFocus.current = field;
     },
     calculate: () => {
-      settle();
+      if (inFocus.current) settle(inFocus.current);
+      inFocus.current = undefined;
       calculate();
     },
   };
