@@ -27,6 +27,21 @@ test('a star and a folder stay as they were left', async ({page}) => {
   await expect(button(page, '跑道长度')).toBeHidden();
 });
 
+test('the countdown day that was chosen comes first, over the tools', async ({page}) => {
+  await openApp(page);
+  await fillStore(page, {
+    STORAGE_KEY_CONFIG_SPEED_1: {firtTimeOpen: false, daysMatter: '1'},
+    STORAGE_KEY_DAY_MATTER_1: [
+      {name: '半程马拉松', date: '2098-10-01'},
+      {name: '全程马拉松', date: '2098-11-01', isDefault: true},
+    ],
+  });
+  await page.reload();
+  await expect(page.getByText('全程马拉松').first()).toBeVisible();
+  await button(page, '返回').click();
+  await expect(page.getByRole('tab', {name: '工具', selected: true})).toBeVisible();
+});
+
 test('a time typed in one predictor stands in the others, and the summary follows', async ({page}) => {
   await openTools(page);
   await button(page, '预测成绩汇总').click();

@@ -2,7 +2,7 @@ import {CommonActions, useNavigation} from '@react-navigation/native';
 import {useEffect, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {countdownDays} from '@/records/lists';
-import {getSysDate} from '@/shell/CommonUtil';
+import {getSysDate, isEmpty} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import {predictedTimes} from '@/shell/predictedTimes';
 import {useStoredList} from '@/shell/storedList';
@@ -77,9 +77,10 @@ async function openFirst(processJson: ProcessRecord, open: (first: FirstScreen) 
   if (race) return open(race);
   // Stored in the form of this version.
   void predictedTimes.change(rows => [...rows]);
-  if (GlobalState.config.daysMatter === '') return;
+  const {daysMatter} = GlobalState.config;
+  if (isEmpty(daysMatter)) return;
   await countdownDays.load();
-  const day = firstDay(countdownDays.rows(), GlobalState.config.daysMatter, getSysDate());
+  const day = firstDay(countdownDays.rows(), daysMatter, getSysDate());
   if (day) open(day);
 }
 
