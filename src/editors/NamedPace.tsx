@@ -3,7 +3,7 @@ import {NAMED_PACES, type Pacing} from '@/records/workout';
 import {DropDown} from '@/ui/DropDown';
 import {Text} from '@/ui/Text';
 import {color, palette} from '@/ui/theme';
-import {columns, useRowFont} from './columns';
+import {columns, ROW_HEIGHT, useRowFont} from './columns';
 import {setNamedPace} from './rows';
 import {type RowProps, useFields} from './useFields';
 
@@ -14,7 +14,7 @@ export function NamedPace(props: RowProps & {pacing: Pacing}) {
   const fontSize = useRowFont(true);
   const {pace = '', time1k, plusMinus = 0} = row;
   return (
-    <View style={[columns.namedPace, styles.field, shared.editable && styles.framed]}>
+    <View style={[columns.namedPace, styles.touch]}>
       <DropDown
         label="配速"
         value={pace}
@@ -23,7 +23,7 @@ export function NamedPace(props: RowProps & {pacing: Pacing}) {
         listWidth={90}
         onSelect={(_, name) => edit(same => setNamedPace(same, name, pacing))}
       >
-        <View style={styles.lines}>
+        <View style={[styles.lines, shared.editable && styles.framed]}>
           <Text numberOfLines={1} style={[styles.name, {fontSize}]}>
             {pace}
           </Text>
@@ -42,14 +42,14 @@ export function NamedPace(props: RowProps & {pacing: Pacing}) {
 }
 
 const styles = StyleSheet.create({
-  field: {height: 40},
+  touch: {height: ROW_HEIGHT},
   framed: {
     borderWidth: 1,
     borderRadius: 5,
     borderColor: color.zizEdit.input.border,
     backgroundColor: palette.surface,
   },
-  lines: {flex: 1, justifyContent: 'center'},
+  lines: {flex: 1, justifyContent: 'center', marginVertical: 2},
   name: {textAlign: 'center', color: color.zizEdit.input.font},
   pace: {textAlign: 'center', color: color.zizEdit.listText},
 });
