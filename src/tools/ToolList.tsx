@@ -75,13 +75,18 @@ export function ToolList({route}: TabProps<'工具'>) {
 async function openFirst(processJson: ProcessRecord, open: (first: FirstScreen) => void) {
   const race = interruptedRace(processJson);
   if (race) return open(race);
-  // Stored in the form of this version.
-  void predictedTimes.change(rows => [...rows]);
+  void storeInNewForm();
   const {daysMatter} = GlobalState.config;
   if (isEmpty(daysMatter)) return;
   await countdownDays.load();
   const day = firstDay(countdownDays.rows(), daysMatter, getSysDate());
   if (day) open(day);
+}
+
+/** Predicted times of an older version become rows of this one, unless they couldn't be read. */
+async function storeInNewForm() {
+  await predictedTimes.load();
+  if (predictedTimes.state() === 'read') await predictedTimes.change(rows => [...rows]);
 }
 
 const Half = ({label, isChosen, onPress}: {label: string; isChosen: boolean; onPress: () => void}) => (

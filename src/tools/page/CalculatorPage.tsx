@@ -66,7 +66,7 @@ export function CalculatorPage<Found>({
             />
           </View>
         )}
-        <Rows rows={calculator.results?.(texts, found) ?? []} {...shown} />
+        <Rows areResults rows={calculator.results?.(texts, found) ?? []} {...shown} />
         <View ref={picture.area} collapsable={false} style={styles.tables}>
           {picture.isPhotoing && (
             <Text title size={14} style={styles.heading}>

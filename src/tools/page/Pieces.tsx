@@ -166,15 +166,21 @@ const Eraser = ({piece: {erase, onErase}, name, actions}: PartProps<ErasePiece> 
   </Pressable>
 );
 
-type RowsProps = {rows: readonly Row[]; texts: Texts; actions: FormActions};
+type RowsProps = {
+  rows: readonly Row[];
+  texts: Texts;
+  actions: FormActions;
+  /** Nothing is typed here: the names take the room that they need. */
+  areResults?: boolean;
+};
 
-export const Rows = ({rows, ...shown}: RowsProps) => {
+export const Rows = ({rows, areResults = false, ...shown}: RowsProps) => {
   const width = useFontSize()(13) * LABEL;
   return rows.map(({label, pieces}, at) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
     <View key={at} style={styles.row}>
       {label && (
-        <Text size={13} style={[styles.label, {width}]}>
+        <Text size={13} style={[styles.label, areResults ? styles.wide : {width}]}>
           {label.trim()}
         </Text>
       )}
@@ -196,6 +202,7 @@ const styles = StyleSheet.create({
     borderColor: palette.line,
   },
   label: {color: palette.heading},
+  wide: {width: '46%'},
   pieces: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.xs},
   group: {flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: space.xs},
   text: {color: palette.ink},

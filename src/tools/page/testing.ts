@@ -1,3 +1,4 @@
+import {GlobalState} from '@/shell/GlobalState';
 import type {Calculator, Cell, Piece, Texts} from './calculator';
 import {startTexts} from './useCalculator';
 
@@ -44,8 +45,26 @@ const NONSENSE = /NaN|Infinity|undefined|null|object/;
 /** Types the same into all fields: nothing, zeros, as much as they hold, and what makes no sense. */
 const FILLINGS = [() => '', () => '0', (digits: number) => '9'.repeat(digits), () => '.', () => '-1x'];
 
-/** Goes through all choices and fillings, and answers what no user should see. */
-export function findNonsense(calculator: Calculator<unknown>): string[] {
+/** Runs with a record of kept inputs that lacks nearly all. */
+function withOldRecord<Result>(run: () => Result): Result {
+  const {toolData} = GlobalState;
+  const kept = {...toolData};
+  for (const key of Object.keys(toolData)) Reflect.deleteProperty(toolData, key);
+  Object.assign(toolData, {age: 38, sex: 'woman', pace_minutes: '5'});
+  try {
+    return run();
+  } finally {
+    Object.assign(toolData, kept);
+  }
+}
+
+/** What no user should see, whatever is kept, chosen and typed. */
+export const findNonsense = (calculator: Calculator<unknown>): string[] => [
+  ...nonsenseOf(calculator),
+  ...withOldRecord(() => nonsenseOf(calculator)),
+];
+
+function nonsenseOf(calculator: Calculator<unknown>): Set<string> {
   const seen = new Set<string>();
   const look = (texts: Texts, found?: unknown) => {
     for (const line of pageText(calculator, texts, found).split('\n'))
@@ -79,5 +98,5 @@ export function findNonsense(calculator: Calculator<unknown>): string[] {
       for (const time of Object.values(outcome?.times ?? {})) if (NONSENSE.test(time)) seen.add(time);
     }
   }
-  return [...seen];
+  return seen;
 }
