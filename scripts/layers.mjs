@@ -20,6 +20,7 @@ const MAY_IMPORT = {
   details: `${BASE} plans maps results heartrate`,
   runs: `${BASE} plans settings maps details heartrate`,
   calendar: BASE,
+  races: `${BASE} plans settings results heartrate details runs`,
   data: BASE,
   tools: `${BASE} plans`,
   pacetools: `${BASE} plans results tools`,

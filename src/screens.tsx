@@ -7,6 +7,7 @@ import {heartRateScreens} from '@/heartrate/screens';
 import {mapScreens} from '@/maps/screens';
 import {paceToolScreens} from '@/pacetools/screens';
 import {planScreens} from '@/plans/screens';
+import {raceScreens} from '@/races/screens';
 import {resultScreens} from '@/results/screens';
 import {runScreens} from '@/runs/screens';
 import {settingScreens} from '@/settings/screens';
@@ -26,6 +27,7 @@ export const screens = (
     {mapScreens}
     {editorScreens}
     {runScreens}
+    {raceScreens}
     {heartRateScreens}
     {resultScreens}
     {detailScreens}

@@ -31,6 +31,8 @@ type DetailFrameProps = {
   corrections?: DetailAction[];
   /** What is shown isn't what is stored, such as a fartlek: no edit mode. */
   isLocked?: boolean;
+  /** Only the result and what can be done with it. */
+  isCompact?: boolean;
   /** Stands over the page, such as a round button. */
   floating?: ReactNode;
   /** The result itself; the long picture holds all of it. */
@@ -47,12 +49,13 @@ export function DetailFrame({
   actions,
   corrections,
   isLocked = false,
+  isCompact = false,
   floating,
   children,
 }: DetailFrameProps) {
   const {run, canChange, isEditing, isPhotoing, name, comment} = detail;
   const page = useRef<NativeScrollView>(null);
-  const bar = useActions(detail, {totals, actions, corrections});
+  const bar = useActions(detail, {totals, actions, corrections, isCompact});
 
   // Another view of the laps begins at its top.
   useEffect(() => page.current?.scrollTo({y: 0, animated: false}), [isLocked]);
@@ -70,7 +73,7 @@ export function DetailFrame({
         back2={back2}
         next={canChange && !isLocked && edit}
       />
-      {canChange && (
+      {canChange && !isCompact && (
         <EditPageTitleGradient
           // The field keeps its own text while it is typed in.
           key={isEditing ? 'edited' : name}
@@ -92,7 +95,7 @@ export function DetailFrame({
           )}
           {children}
         </View>
-        {canChange && (
+        {canChange && !isCompact && (
           <CommentBox
             comment={comment}
             canEdit={isEditing}

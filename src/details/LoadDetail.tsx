@@ -29,7 +29,7 @@ export function LoadDetail({navigation, route}: ScreenProps<'LoadDetail'>) {
     const screen = `${screenOfKind[run.kbn]}${isFromShoe ? '_2' : ''}`;
     if (!hasScreen(screen)) {
       navigation.goBack();
-      showMessage('这类跑步的明细还没有做好，暂时不能打开。');
+      showMessage('这个版本的App不认识这类记录，不能打开。');
       return;
     }
     changeSettings({fast_time_include_rest: false});

@@ -36,6 +36,8 @@ export type ResultDetailParams = Omit<RunDetail, 'totalDistance' | 'paceMode'> &
     shownTrack?: TrackLine;
     /** The lap that is being run; -1 when none is. */
     curNo?: number;
+    /** The gun of a race that is under way: its clock runs on. */
+    fireTimeMilliSecond?: number;
     /** The table that the group of a pace-group run belongs to. */
     paceMode?: PaceMode;
   };

@@ -17,7 +17,12 @@ export const secondsOf = (laps: readonly Lap[]): number =>
 export async function replaceHeartRate(runKey: string, heartRateData: number[]) {
   const stored = await readRun(runKey);
   if (!stored) return showMessage('\r\n请从数据一览重新进入明细，再次修改\n\n');
-  const {resultList = []} = stored;
-  const {resultList: laps, ...counted} = setHeartRate({resultList}, heartRateData, GlobalState.config.zone);
-  await resetHeartRate(runKey, {heartRateData, ...counted, laps: {resultList: laps}});
+  const {kbn, paceList, resultList = []} = stored;
+  const isRace = kbn === 'race';
+  // The heart rate of a race belongs to all of it, not to its kilometres.
+  const laps = isRace ? [{realRunSecond: heartRateData.length}] : resultList;
+  const counted = setHeartRate({resultList: laps}, heartRateData, GlobalState.config.zone);
+  const {resultList: countedLaps, ...ofRun} = counted;
+  const edit = {heartRateData, ...ofRun, laps: isRace ? {paceList} : {resultList: countedLaps}};
+  await resetHeartRate(runKey, edit);
 }

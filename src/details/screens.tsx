@@ -21,6 +21,7 @@ declare module '@/types/routes' {
 const LoadDetail = lazyScreen(async () => (await import('./LoadDetail')).LoadDetail);
 const WorkoutDetail = lazyScreen(async () => (await import('./WorkoutDetail')).WorkoutDetail);
 const Time_Detail = lazyScreen(async () => (await import('./Time_Detail')).Time_Detail);
+const RaceResult = lazyScreen(async () => (await import('./race/RaceResult')).RaceResult);
 
 export const detailScreens = (
   <>
@@ -35,5 +36,7 @@ export const detailScreens = (
     <Stack.Screen name="ZizSpeedRun_ResultDetail_2" component={WorkoutDetail} />
     <Stack.Screen name="Time_Detail" component={Time_Detail} />
     <Stack.Screen name="Time_Detail_2" component={Time_Detail} />
+    <Stack.Screen name="RaceResult" component={RaceResult} />
+    <Stack.Screen name="RaceResult_2" component={RaceResult} />
   </>
 );

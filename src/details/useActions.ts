@@ -19,12 +19,17 @@ import type {Detail} from './useDetail';
 /** Packing a series that is hardly longer than a packed one isn't worth it. */
 const WORTH_PACKING = 1.4;
 
-type KindOfRun = {totals?: RunTotals; actions?: DetailAction[]; corrections?: DetailAction[]};
+type KindOfRun = {
+  totals?: RunTotals;
+  actions?: DetailAction[];
+  corrections?: DetailAction[];
+  isCompact?: boolean;
+};
 
 /** What can be done with every result, around the buttons of its own kind. */
 export function useActions(
   detail: Detail,
-  {totals, actions = [], corrections = []}: KindOfRun,
+  {totals, actions = [], corrections = [], isCompact}: KindOfRun,
 ): DetailAction[] {
   const {run, runKey, canChange, busyWith} = detail;
   const navigation = useNavigation<NativeStackNavigationProp<ScreenParams>>();
@@ -52,15 +57,18 @@ export function useActions(
   /** Laps that are being edited have their old heart rates, and would bring them back when they are saved later. */
   async function toReloadHeartRate() {
     if (detail.isEditing && !(await detail.save())) return;
-    const totalSecond = secondsOf(detail.edited.laps);
+    const isRace = run.kbn === 'race';
+    const totalSecond = isRace ? (run.totalSecond ?? 0) : secondsOf(detail.edited.laps);
     if (totalSecond <= 60) {
       showMessage('\r\n跑步时间太短了，下次多跑一会儿吧');
       return;
     }
-    const {date, heartRateGroup, heartRateLength, zone} = run;
+    const {date, heartRateGroup, heartRateLength, zone, delaySecond} = run;
+    // The series of a race begins at the gun.
+    const delay = isRace ? Math.round(Number(delaySecond ?? 0) * 1000) : 0;
     navigation.navigate('ConfirmHeartRate', {
       date,
-      startTimeMilliSecond,
+      startTimeMilliSecond: startTimeMilliSecond && startTimeMilliSecond - delay,
       totalSecond,
       heartRateData,
       heartRateGroup,
@@ -116,12 +124,13 @@ export function useActions(
         icon: 'MaterialCommunityIcons/arrow-collapse-horizontal',
         onPress: () => askToCompress('路线', canDownload, () => busyWith(() => compressPolines(runKey))),
       },
-    (run.totalSecond ?? 0) >= 60 && {
-      label: '重读心率',
-      icon: 'MaterialCommunityIcons/heart-cog-outline',
-      iconColor: '#ff9a9a',
-      onPress: toReloadHeartRate,
-    },
+    !isCompact &&
+      (run.totalSecond ?? 0) >= 60 && {
+        label: '重读心率',
+        icon: 'MaterialCommunityIcons/heart-cog-outline',
+        iconColor: '#ff9a9a',
+        onPress: toReloadHeartRate,
+      },
     isLong && {
       label: '压缩心率',
       icon: 'MaterialCommunityIcons/heart-minus',

@@ -38,7 +38,8 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
   const {from, keys, keyIdx = 0, startTimeMilliSecond} = run;
   const runKey = keys?.[keyIdx] ?? String(startTimeMilliSecond);
   const isOver = hasEnded(run);
-  const canChange = isOver && from !== 'LOAD_GPX';
+  const isRace = run.kbn === 'race';
+  const canChange = isOver && from !== 'LOAD_GPX' && !(isRace && from === 'RUN_STOPED');
   const comment = withAdvice(run.comment ?? '', advised);
   const texts = {name: run.name ?? '', comment, ...typed};
   const refresh = () => setRefreshKey(key => key + 1);
@@ -86,8 +87,12 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     if (!finishTyping()) return false;
     Keyboard.dismiss();
     const newest = change(same => same);
-    const edit = toRunEdit(run, newest, texts, GlobalState.config);
-    const answer = await busyWith(() => modifyRun(runKey, edit));
+    const answer = await busyWith(() =>
+      // Without laps a race would lose its distance.
+      isRace
+        ? modifyRunName(runKey, texts.name, texts.comment)
+        : modifyRun(runKey, toRunEdit(run, newest, texts, GlobalState.config)),
+    );
     if (answer?.code !== 0) return false;
     setRun(stored => ({...stored, ...texts, totalSecond: newest.totalSecond}));
     setTyped({});

@@ -18,7 +18,7 @@ export const PLAN_KINDS = {
 };
 
 type PlanDayFormProps = {
-  /** The first is marked while the draft's kind is none of them. */
+  /** The first is marked while the draft's kind is none of them; a single one leaves no choice. */
   kinds: readonly {label: string; value: string}[];
   draft: PlanDayDraft;
   onChange: (draft: PlanDayDraft) => void;
@@ -28,11 +28,13 @@ type PlanDayFormProps = {
 /** The content of a dialog that saves a plan day. The caller keeps the draft, so that it outlives the dialog. */
 export const PlanDayForm = ({kinds, draft, onChange, onSave}: PlanDayFormProps) => (
   <View style={styles.form}>
-    <RadioButtons
-      items={kinds}
-      value={chosenKind(kinds, draft.kind)}
-      onSelect={kind => onChange({...draft, kind})}
-    />
+    {kinds.length > 1 && (
+      <RadioButtons
+        items={kinds}
+        value={chosenKind(kinds, draft.kind)}
+        onSelect={kind => onChange({...draft, kind})}
+      />
+    )}
     <DescriptionField name={draft.name} onChange={name => onChange({...draft, name})} />
     <MonthPicker
       selected={draft.day}

@@ -53,6 +53,9 @@ export type RunSettings = {
 /** A time taken in the middle of a lap, which is named by its place in `speedList`; `dis` are metres into the lap. */
 export type RunSplit = {lap: number; dis: number; at: number};
 
+/** A lap of an athlete, both by their places, whom somebody at the track times. */
+export type TrackPress = {athlete: number; lap: number; at: number};
+
 /**
  * What service, journal and saving know of every run. The lists only grow, and the journal stores what was added to
  * them. All else is replaced when it changes, never altered in place, and so is each lap: that is how the journal and
@@ -84,35 +87,44 @@ export type RunState = {
   heartRateData: number[];
   /** Times taken on the way through the laps of a workout. */
   splits: RunSplit[];
+  /** What was pressed for the athletes of a track race. */
+  presses: TrackPress[];
 };
 
 /** What a run's screen shows, kept with the run: map or figures, kilometres or metres. */
 export type RunView = {showMap: boolean; isOnlyMap: boolean; showKm1: boolean; showKm2: boolean};
 
-export type FinishedRun = {
-  detail: RunDetail;
+export type Finished<Detail> = {
+  detail: Detail;
   /** The run has no name of its own: the address of its first point will do, once it is known. */
   isNamedByPlace: boolean;
 };
+export type FinishedRun = Finished<RunDetail>;
 
 /**
  * The rules of one kind of run. An engine changes the state that it is given and answers what is to be done; it never
- * looks at a clock and never touches the phone.
+ * looks at a clock and never touches the phone. `Detail` is the form in which its runs are stored.
  */
-export type RunEngine<State extends RunState, Launch, Press> = {
+export type RunEngine<State extends RunState, Launch, Press, Detail = RunDetail> = {
   /** Names the run in the record of the run in progress. */
   kbn: ProcessKind;
   /** The reason that listeners hear when the finished run has joined the list. */
   source: string;
+  /** Timed by presses alone: the location matters only for staying awake, and nobody hears when it is missing. */
+  isByHand?: boolean;
+  /** The runs of others have no heart rate. */
+  isOfOthers?: boolean;
   create(launch: Launch, settings: RunSettings): State;
   handle(state: State, event: RunEvent<Press>, settings: RunSettings): RunEffect[];
+  /** Whether a run that the app comes back to is over by now. Without it the runner is asked after a while. */
+  isOver?(state: State, at: number): boolean;
   /**
    * The app was closed in the middle of the run and is back `at`; the journal ends at `keptAt`. Either the clocks have
    * just run on, or the run ended there.
    */
   restore(state: State, keptAt: number, goesOn: boolean, at: number): RunEffect[];
   /** What to store. The state stays as it is, so that a run that can't be stored goes on in its rest. */
-  finish(state: State, settings: RunSettings): FinishedRun;
+  finish(state: State, settings: RunSettings): Finished<Detail>;
   /** The same of a run under way, with the lap that is being run. The state stays as it is. */
-  soFar(state: State, at: number, settings: RunSettings): RunDetail;
+  soFar(state: State, at: number, settings: RunSettings): Detail;
 };

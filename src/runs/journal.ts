@@ -36,21 +36,24 @@ type Piece = {
   /** What was added to each list. The first segment of a line goes on with the last one before. */
   polylines: Line;
   newPolylines: Line;
-  kmMarkers: RunState['kmMarkers'];
-  heartRateData: RunState['heartRateData'];
-  splits: RunState['splits'];
-};
+} & Partial<Pick<RunState, GrowingList>>;
+
+const LISTS = ['kmMarkers', 'heartRateData', 'splits', 'presses'] as const;
+type GrowingList = (typeof LISTS)[number];
+const ofLists = <Value>(ofList: (name: GrowingList) => Value) =>
+  Object.fromEntries(LISTS.map(name => [name, ofList(name)])) as Record<GrowingList, Value>;
+const addedToLists = (state: RunState, lengths: Record<GrowingList, number>) =>
+  ofLists<unknown[]>(name => state[name].slice(lengths[name])) as Pick<RunState, GrowingList>;
 
 /** What the pieces so far hold, so that the next one holds the rest. */
-function keptOf({speedList, polylines, newPolylines, kmMarkers, heartRateData, splits, ...fields}: RunState) {
+function keptOf(state: RunState) {
+  const {speedList, polylines, newPolylines, kmMarkers, heartRateData, splits, presses, ...fields} = state;
   return {
     fields: new Map<string, unknown>(Object.entries(fields)),
     laps: [...speedList],
     polylines: endOf(polylines),
     newPolylines: endOf(newPolylines),
-    kmMarkers: kmMarkers.length,
-    heartRateData: heartRateData.length,
-    splits: splits.length,
+    lengths: ofLists(name => state[name].length),
   };
 }
 type Kept = ReturnType<typeof keptOf>;
@@ -60,9 +63,7 @@ const nothing: Kept = {
   laps: [],
   polylines: {segments: 0, points: 0},
   newPolylines: {segments: 0, points: 0},
-  kmMarkers: 0,
-  heartRateData: 0,
-  splits: 0,
+  lengths: ofLists(() => 0),
 };
 
 function pieceAfter(kept: Kept, state: RunState, now: Kept, at: number): Piece {
@@ -73,9 +74,7 @@ function pieceAfter(kept: Kept, state: RunState, now: Kept, at: number): Piece {
     lapCount: now.laps.length,
     polylines: addedTo(state.polylines, kept.polylines),
     newPolylines: addedTo(state.newPolylines, kept.newPolylines),
-    kmMarkers: state.kmMarkers.slice(kept.kmMarkers),
-    heartRateData: state.heartRateData.slice(kept.heartRateData),
-    splits: state.splits.slice(kept.splits),
+    ...addedToLists(state, kept.lengths),
   };
 }
 
@@ -108,6 +107,10 @@ export class Journal {
     if (state) this.kept = keptOf(state);
   }
 
+  nameOf({startTimeMilliSecond}: RunState) {
+    return journalOf(this.kbn, startTimeMilliSecond);
+  }
+
   /** Writes what is new, and answers whether it could. What comes during a write follows it. */
   keep(state: RunState, at: number): Promise<boolean> {
     if (at < this.retryAt) return Promise.resolve(false);
@@ -133,7 +136,7 @@ export class Journal {
       const now = keptOf(state);
       const {startTimeMilliSecond: start} = state;
       const text = JSON.stringify(pieceAfter(this.kept, state, now, at));
-      const documents: Documents = [[journalOf(this.kbn, start) + this.pieces, text]];
+      const documents: Documents = [[this.nameOf(state) + this.pieces, text]];
       // After a restart the app goes on with the run that this record names.
       if (this.pieces === 0) documents.push(processDocument({kbn: this.kbn, state: start, props: {}}));
       if (!(await this.store(documents))) {
@@ -164,17 +167,17 @@ async function journalKeys(journal = PREFIX): Promise<string[]> {
 }
 
 /**
- * Removes the journals of all runs that are stored. One that isn't was interrupted and couldn't be read when its turn
+ * Removes the `finished` journal and those of all runs that are stored. One that isn't was interrupted and couldn't be read when its turn
  * came: the next start of the app tries again.
  */
-export async function clearJournals() {
+export async function clearJournals(finished: string) {
   let next = processDocument(idleProcess);
   const done: string[] = [];
   const isStored = new Map<string, boolean>();
   for (const key of await journalKeys()) {
     const [kbn, start] = key.slice(PREFIX.length).split('_');
     if (!isStored.has(start)) isStored.set(start, !!(await GetRunDetail(start)));
-    if (isStored.get(start)) done.push(key);
+    if (key.startsWith(finished) || isStored.get(start)) done.push(key);
     else next = processDocument({kbn, state: start, props: {}});
   }
   await kv.set([next]);
@@ -203,9 +206,7 @@ export async function readJournal({kbn, state: start}: ProcessRecord) {
   const speedList: Lap[] = [];
   const polylines: Line = [];
   const newPolylines: Line = [];
-  const kmMarkers: RunState['kmMarkers'] = [];
-  const heartRateData: number[] = [];
-  const splits: RunState['splits'] = [];
+  const lists: Record<GrowingList, unknown[]> = ofLists(() => []);
   let keptAt = 0;
   for (const piece of [first, ...more]) {
     if (!piece) continue;
@@ -215,11 +216,9 @@ export async function readJournal({kbn, state: start}: ProcessRecord) {
     speedList.length = piece.lapCount;
     addTo(polylines, piece.polylines);
     addTo(newPolylines, piece.newPolylines);
-    kmMarkers.push(...piece.kmMarkers);
-    heartRateData.push(...piece.heartRateData);
-    splits.push(...piece.splits);
+    for (const name of LISTS) lists[name].push(...(piece[name] ?? []));
   }
   const laps = speedList.filter(Boolean);
-  const state = {...fields, speedList: laps, polylines, newPolylines, kmMarkers, heartRateData, splits};
+  const state = {...fields, speedList: laps, polylines, newPolylines, ...lists};
   return {state, keptAt, pieces: numbers[numbers.length - 1] + 1};
 }

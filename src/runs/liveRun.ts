@@ -12,15 +12,13 @@ import {GetProcessJson} from '@/shell/LocalStore';
 import * as MetronomePlayer from '@/shell/metronome';
 import {saveSettings} from '@/shell/settings';
 import {hush, speak, vibrate, vibrate2} from '@/shell/speech';
-import type {RunDetail} from '@/types/run';
-import type {RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
+import type {Finished, RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
 import {goesOn} from './interrupted';
 import {Journal, readJournal} from './journal';
 import {NO_SIGNAL, newIntake, takeError, takePosition, troubleToTell} from './locationIntake';
 import {mayLocate, onceAllowed} from './mayLocate';
-
 import {RunClock} from './runClock';
-import {saveRun} from './saveRun';
+import {endRun} from './saveRun';
 
 /** Milliseconds between two pieces of the journal: a kill loses no more than these and the time of a write. */
 const KEEP_EVERY = 3000;
@@ -45,7 +43,7 @@ export function settingsChanged() {
  * A run of one kind with all that it needs of the phone. It lives outside the screens: they open it, draw its state,
  * pass presses on and can come and go while it is under way.
  */
-export class LiveRun<State extends RunState, Launch, Press> {
+export class LiveRun<State extends RunState, Launch, Press, Detail> {
   private state: State | null = null;
   private shown: State | null = null;
   private readonly listeners = new Set<() => void>();
@@ -60,7 +58,11 @@ export class LiveRun<State extends RunState, Launch, Press> {
   private stopTicks: (() => void) | undefined;
   private stopLocation: (() => void) | undefined;
 
-  constructor(private readonly engine: RunEngine<State, Launch, Press>) {
+  /** `store` puts a finished run where it belongs, and answers whether it is there. */
+  constructor(
+    private readonly engine: RunEngine<State, Launch, Press, Detail>,
+    private readonly store: (finished: Finished<Detail>, source: string) => Promise<boolean>,
+  ) {
     this.journal = new Journal(engine.kbn);
   }
 
@@ -78,7 +80,7 @@ export class LiveRun<State extends RunState, Launch, Press> {
   };
 
   /** The run as far as it has come, in the form in which it is stored; null until it is open. */
-  readonly result = (): RunDetail | null => {
+  readonly result = (): Detail | null => {
     const {state, engine} = this;
     if (!state) return null;
     const settings = settingsNow();
@@ -104,7 +106,7 @@ export class LiveRun<State extends RunState, Launch, Press> {
     const interrupted = await this.findInterrupted();
     const state = Object.assign(this.engine.create(launch, settingsNow()), interrupted?.state);
     // One that was ended already is still to be stored.
-    const isOn = !!interrupted && !state.stoped && (await goesOn(interrupted.keptAt, Date.now()));
+    const isOn = !!interrupted && !state.stoped && (await this.goesOn(state, interrupted.keptAt));
     if (visit !== this.visit) return;
 
     this.state = state;
@@ -120,6 +122,11 @@ export class LiveRun<State extends RunState, Launch, Press> {
       this.happen({kind: 'open', at: this.now()});
     }
     this.show();
+  }
+
+  private goesOn(state: State, keptAt: number) {
+    const now = Date.now();
+    return this.engine.isOver ? !this.engine.isOver(state, now) : goesOn(keptAt, now);
   }
 
   /** A store that can't be read has said so, and the runner wants to run. */
@@ -219,7 +226,7 @@ export class LiveRun<State extends RunState, Launch, Press> {
     this.isEnding = true;
     try {
       const finished = engine.finish(state, settingsNow());
-      state.isStored = await saveRun(finished, state, this.journal, at, engine.source);
+      state.isStored = await endRun(() => this.store(finished, engine.source), state, this.journal, at);
     } catch (error) {
       state.stoped = false;
       this.tellFailure('Stridon', error);
@@ -246,7 +253,7 @@ export class LiveRun<State extends RunState, Launch, Press> {
     // On iOS the app gets no ticks with the screen off unless it is being located.
     if (gpsMode || isIOS) void this.startLocation();
     // Its question comes after that for the location, which a run needs more.
-    this.stopServices.push(heartRate.hold());
+    if (!this.engine.isOfOthers) this.stopServices.push(heartRate.hold());
   }
 
   private startTicks() {
@@ -285,7 +292,7 @@ export class LiveRun<State extends RunState, Launch, Press> {
       isWanted = false;
     };
     if (!state) return;
-    const isAllowed = await mayLocate(state.gpsMode);
+    const isAllowed = await mayLocate(state.gpsMode, this.engine.isByHand);
     if (!isWanted) return;
     state.isLocationRefused = !isAllowed;
     this.show();

@@ -55,6 +55,7 @@ export const newLiveState = (): LiveState => ({
   kmMarkers: [],
   heartRateData: [],
   splits: [],
+  presses: [],
   isLocationRefused: false,
 
   clickTimeMilliSecond: 0,

@@ -33,15 +33,15 @@ function tellRefusal(answer: PermissionAnswer) {
   }
 }
 
-/** Asks the runner and tells what a refusal means. */
-export async function mayLocate(gpsMode: boolean): Promise<boolean> {
+/** Asks the runner and tells what a refusal means, unless it means little. */
+export async function mayLocate(gpsMode: boolean, isSilent = false): Promise<boolean> {
   let answer = await askPermission('location');
   if (answer === 'approximate' && gpsMode) {
     if (!(await wantsPrecise())) return false;
     answer = await askForPreciseLocation();
   }
   if (suffices(answer, gpsMode)) return true;
-  tellRefusal(answer);
+  if (!isSilent) tellRefusal(answer);
   return false;
 }
 

@@ -5,26 +5,31 @@ import type {FinishedRun, RunState} from './engine';
 import {clearJournals, type Journal} from './journal';
 
 /**
- * Stores a run that ended `at`, and answers whether it is in the list now. The order keeps it from getting lost: its
- * journal is marked as ended, the run is stored and the answer checked, and only then does the journal go. A restart in
- * between finds the mark and does the same again; a run that is in the list already isn't added twice.
+ * Has a run that ended `at` stored, and answers whether it is. The order keeps it from getting lost: its journal is marked
+ * as ended, the run is stored and the answer checked, and only then does the journal go. A restart in between finds the
+ * mark and does the same again, so `store` must know what it has already.
  */
-export async function saveRun(
-  run: FinishedRun,
+export async function endRun(
+  store: () => Promise<boolean>,
   state: RunState,
   journal: Journal,
   at: number,
-  source: string,
 ): Promise<boolean> {
   state.stoped = true;
   await journal.keepNow(state, at);
-  const {code, key} = await addRun(run.detail);
-  if (code < 0) {
+  if (!(await store())) {
     state.stoped = false;
     await journal.keep(state, at);
     return false;
   }
-  await clearJournals().catch(error => console.error('journal', error));
+  await clearJournals(journal.nameOf(state)).catch(error => console.error('journal', error));
+  return true;
+}
+
+/** Puts a run into the list of runs. One that is in it already isn't added twice. */
+export async function saveRun(run: FinishedRun, source: string): Promise<boolean> {
+  const {code, key} = await addRun(run.detail);
+  if (code < 0) return false;
   raise('REFRESH_RUN_RESULT_LIST', source);
   if (run.isNamedByPlace) void nameByPlace(key, run).catch(() => {});
   return true;

@@ -79,6 +79,8 @@ export type Config = {
   autoStop_PLAN?: boolean;
   /** A race locks its screen after each kilometre sign; absent until somebody switched. */
   raceAutoLock?: boolean;
+  /** The target of a race counts from the gun, unless this is false. */
+  isGunTime?: boolean;
   m100timeList: boolean;
   currentGroup: boolean;
   nextGroup: boolean;

@@ -41,9 +41,6 @@ export interface Routes {
   MainTab: NavigatorScreenParams<Tabs> | undefined;
 
   // Not built yet; the controls that lead there appear with them.
-  RaceAdd:
-    | Pick<PlanToMake, 'from' | 'planDay'>
-    | (PlanOpened & Pick<PlanDay, 'inputFinish' | 'raceDistance'>);
   ShareRunImage: RunOnPicture;
   HandmadeAdd: undefined;
 }

@@ -49,6 +49,13 @@ export type RaceKmRow = {
   realSecond?: number;
   /** Time since the sign before. */
   cur1kTime?: string;
+  /** The plan for this sign, and how far from it the runner was: "快 ", "慢 " or "★ " and "m:ss". */
+  planSecond?: number;
+  planTime?: string;
+  delay?: string;
+  delayFlag?: string;
+  /** The warning before the sign was given. */
+  beforeEndSpeakFlg?: boolean;
   totalTime?: string;
   averagePace?: string;
 };

@@ -12,6 +12,8 @@ export type GradientButtonProps = FaceProps &
     /** The gradient from the top left to the bottom right. */
     color1?: string;
     color2?: string;
+    /** For screen readers, where it isn't the label. */
+    name?: string;
   };
 
 const GRAY = '#787878';
@@ -28,6 +30,7 @@ export function GradientButton({
   iconSize = 18,
   iconColor,
   label,
+  name = label,
   fontSize = fixedFontSize(15),
   fontColor,
   ...pressing
@@ -36,7 +39,7 @@ export function GradientButton({
   return (
     <Pressable
       role="button"
-      aria-label={label}
+      aria-label={name}
       disabled={disabled}
       hitSlop={{top: room, bottom: room}}
       {...pressing}

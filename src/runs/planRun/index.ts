@@ -1,4 +1,5 @@
 import {LiveRun} from '../liveRun';
+import {saveRun} from '../saveRun';
 import {planRunEngine} from './engine';
 
 export {workoutToEdit} from './edit';
@@ -8,6 +9,6 @@ export {isByHand, type PlanRunLaunch, type PlanRunPress, type PlanRunState, type
 export * from './view';
 
 /** The interval workout as its screens use it. */
-export const intervalRun = new LiveRun(planRunEngine('freeSpeed'));
+export const intervalRun = new LiveRun(planRunEngine('freeSpeed'), saveRun);
 /** The same at the paces of a group. */
-export const groupRun = new LiveRun(planRunEngine('zizSpeed'));
+export const groupRun = new LiveRun(planRunEngine('zizSpeed'), saveRun);

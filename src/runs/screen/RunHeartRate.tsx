@@ -6,9 +6,12 @@ import {useSettings} from '@/shell/settings';
 import type {LiveState} from '../liveState';
 
 type RunHeartRateProps = {
-  run: LiveState;
+  /** Races know no rests. */
+  run: Pick<LiveState, 'zoneCountRun' | 'heartRateData'> & Partial<Pick<LiveState, 'zoneCountRest'>>;
   /** For a row of cells. */
   simple?: boolean;
+  /** The icon stands beside the figure. */
+  isRow?: boolean;
   marginTop?: number;
 };
 

@@ -6,9 +6,14 @@ import type {LiveRun} from '../liveRun';
 
 const isSeen = () => AppState.currentState !== 'background';
 
+type RunToOpen<State, Launch> = Pick<LiveRun<RunState, never, never, unknown>, 'close' | 'subscribe'> & {
+  open(launch: Launch): Promise<void>;
+  snapshot(): State | null;
+};
+
 /** Opens a run for the screen that shows it, and answers its newest state: null until it is there. */
-export function useLiveRun<State extends RunState, Launch, Press>(
-  run: LiveRun<State, Launch, Press>,
+export function useLiveRun<State extends RunState, Launch>(
+  run: RunToOpen<State, Launch>,
   launch: Launch,
 ): State | null {
   const leave = useLeave();

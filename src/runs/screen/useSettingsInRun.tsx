@@ -3,8 +3,8 @@ import {SettingPopup} from '@/settings/SettingPopup';
 import type {SettingSections} from '@/shell/settingSections';
 import {NO_SECTIONS} from '@/shell/settingSections';
 import type {TitleButton} from '@/ui/AppTitle';
+import type {RunState} from '../engine';
 import {settingsChanged} from '../liveRun';
-import type {LiveState} from '../liveState';
 
 /** What of the settings matters in a run, and the height of the dialog that shows it. */
 export type SettingsInRun = SettingSections & {
@@ -14,7 +14,7 @@ export type SettingsInRun = SettingSections & {
 };
 
 /** The settings over a run: the button that opens them, and their dialog. It closes with the screen that holds it. */
-export function useSettingsInRun({mode}: LiveState, settings: SettingsInRun) {
+export function useSettingsInRun({mode}: Pick<RunState, 'mode'>, settings: SettingsInRun) {
   const [showSetting, setSettingPopup] = useState(false);
   const button: TitleButton = {
     icon: 'MaterialCommunityIcons/cog-outline',

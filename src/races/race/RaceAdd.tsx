@@ -1,0 +1,178 @@
+import {useRef, useState} from 'react';
+import {Keyboard, StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {type PlanDayDraft, PlanDayForm} from '@/plans/PlanDayForm';
+import {savePlanDay} from '@/plans/planDays';
+import {showMessage} from '@/platform/message';
+import {delNoNumber, getSysDate} from '@/shell/CommonUtil';
+import {saveSettings, useSettings} from '@/shell/settings';
+import {speak} from '@/shell/speech';
+import type {ScreenProps} from '@/types/routes';
+import {AppTitle} from '@/ui/AppTitle';
+import {CheckBox} from '@/ui/CheckBox';
+import {GradientButton} from '@/ui/GradientButton';
+import {Popup} from '@/ui/Popup';
+import {RadioButtons} from '@/ui/RadioButtons';
+import {ScrollView} from '@/ui/ScrollView';
+import {Text} from '@/ui/Text';
+import {TextInput} from '@/ui/TextInput';
+import {color, palette, space, TOUCH, useFontSize} from '@/ui/theme';
+import {useWindow} from '@/ui/window';
+import {RaceHelp} from './RaceHelp';
+import {DISTANCES, kilometresOf, nameOfDistance, spokenTarget, toRaceDistance, typedFinish} from './target';
+
+const RACE_DAY = [{label: '比赛', value: '比赛日'}];
+
+/** The target of a race, before it is run or saved as a plan day. */
+export function RaceAdd({navigation, route: {params = {}}}: ScreenProps<'RaceAdd'>) {
+  const {from, planDay = getSysDate(), name = '马拉松', inputFinish = '300', raceDistance} = params;
+  const {width} = useWindow();
+  const {bottom} = useSafeAreaInsets();
+  const fontSize = useFontSize();
+  const settings = useSettings();
+  const [draft, setDraft] = useState<PlanDayDraft>({kind: RACE_DAY[0].value, name, day: planDay});
+  const [distance, setDistance] = useState(() => kilometresOf(raceDistance));
+  const [digits, setDigits] = useState(inputFinish);
+  const [isGunTime, setIsGunTime] = useState(settings.isGunTime ?? true);
+  const [raceAutoLock, setRaceAutoLock] = useState(settings.raceAutoLock ?? false);
+  const [isSaving, setIsSaving] = useState(false);
+  const isStoring = useRef(false);
+  const distanceName = nameOfDistance(distance);
+
+  function toNextPage() {
+    const finishTime = typedFinish(digits);
+    if (!finishTime) {
+      showMessage('\n请输入完赛时间\n如：全马300、半马125、10km39\n');
+      return;
+    }
+    const target = {name: draft.name, date: draft.day, distance, distanceName, finishTime, isGunTime};
+    void saveSettings({raceAutoLock, isGunTime});
+    navigation.navigate('StartRace', target);
+    speak(spokenTarget(target));
+  }
+
+  async function saveToMyFavoritePlan() {
+    if (isStoring.current) return;
+    isStoring.current = true;
+    const race = {distanceName, inputFinish: digits, raceDistance: toRaceDistance(distance)};
+    const isStored = await savePlanDay({...draft, point: true, kbn: 'race', ...race}, 'Track_Plan');
+    isStoring.current = false;
+    if (!isStored) return;
+    setIsSaving(false);
+    Keyboard.dismiss();
+    if (from === 'CREATE_MY_PLAN') navigation.pop(2);
+    if (from === 'CLICK_MY_PLAN') navigation.goBack();
+  }
+
+  const choice = (label: string, checked: boolean, onPress: () => void) => (
+    <CheckBox label={label} checked={checked} onPress={onPress} height={TOUCH} fontSize={fontSize(14)} />
+  );
+  return (
+    <View style={styles.screen}>
+      <AppTitle title="编辑官方Stridon的完赛目标" />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <Row label="比赛名称">
+          <TextInput
+            aria-label="比赛名称"
+            placeholder="xxxx马拉松"
+            maxLength={20}
+            value={draft.name}
+            onChangeText={typed => setDraft({...draft, name: typed})}
+            style={[styles.input, styles.wide, {fontSize: fontSize(16)}]}
+          />
+        </Row>
+        <Row label="比赛距离">
+          <RadioButtons
+            items={DISTANCES}
+            value={distanceName ? String(distance) : DISTANCES[0].value}
+            onSelect={value => setDistance(Number(value))}
+            size={15}
+            isColumn
+          />
+        </Row>
+        <Row label="完赛时间">
+          <TextInput
+            aria-label="完赛时间"
+            inputMode="numeric"
+            maxLength={3}
+            value={digits}
+            onChangeText={text => setDigits(delNoNumber(text))}
+            style={[styles.input, {fontSize: fontSize(20), width: fontSize(20) * 3.5}]}
+          />
+          <View style={styles.choices}>
+            {choice('枪声成绩', isGunTime, () => setIsGunTime(!isGunTime))}
+            {choice('净成绩', !isGunTime, () => setIsGunTime(!isGunTime))}
+          </View>
+        </Row>
+        <Row label="自动锁定">
+          <View style={styles.wide}>
+            {choice('点击[过xKm]后，锁定画面，免得误操作', raceAutoLock, () =>
+              setRaceAutoLock(!raceAutoLock),
+            )}
+          </View>
+        </Row>
+        <RaceHelp />
+      </ScrollView>
+      <View style={[styles.foot, {paddingBottom: Math.max(space.l, bottom)}]}>
+        <View style={styles.wide}>
+          <GradientButton
+            icon="MaterialCommunityIcons/calendar-plus"
+            label=" 加入我的计划"
+            height={BUTTON}
+            onPress={() => setIsSaving(true)}
+          />
+        </View>
+        {from !== 'CREATE_MY_PLAN' && (
+          <View style={styles.wide}>
+            <GradientButton
+              icon="MaterialCommunityIcons/run"
+              label="  比赛"
+              height={BUTTON}
+              color1={color.zizRun.run}
+              onPress={toNextPage}
+            />
+          </View>
+        )}
+      </View>
+      <Popup
+        visible={isSaving}
+        title="保存到[我的计划]"
+        width={width - 20}
+        onClose={() => setIsSaving(false)}
+      >
+        <ScrollView keyboardShouldPersistTaps="handled">
+          <PlanDayForm kinds={RACE_DAY} draft={draft} onChange={setDraft} onSave={saveToMyFavoritePlan} />
+        </ScrollView>
+      </Popup>
+    </View>
+  );
+}
+
+const Row = ({label, children}: {label: string; children: React.ReactNode}) => (
+  <View style={styles.row}>
+    <Text size={14} style={styles.label}>
+      {label}
+    </Text>
+    {children}
+  </View>
+);
+
+const BUTTON = 50;
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: palette.surface},
+  content: {padding: space.l, gap: space.m},
+  row: {flexDirection: 'row', alignItems: 'flex-start', gap: space.m},
+  label: {flexShrink: 0, minHeight: TOUCH, paddingTop: space.m, color: color.zizEdit.leftLabel},
+  wide: {flex: 1, minWidth: 0},
+  choices: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m},
+  input: {
+    height: TOUCH,
+    paddingHorizontal: space.s,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: color.zizEdit.input.border,
+    color: color.zizEdit.input.font,
+  },
+  foot: {flexDirection: 'row', gap: space.m, paddingHorizontal: space.l, paddingTop: space.m},
+});

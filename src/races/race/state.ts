@@ -1,0 +1,79 @@
+import type {RunState} from '@/runs/engine';
+import {type HeartRateState, type LapHeartRate, newHeartRate, newLapHeartRate} from '@/runs/heartRate';
+import {GetSecondByFinish} from '@/shell/CommonUtil';
+import type {Lap} from '@/types/run';
+import {FULL, HALF, type RaceTarget} from './target';
+
+/**
+ * A race in instants, 0 while something hasn't happened. All times, splits and delays follow from them (`figures.ts`), so
+ * a correction changes one of them and nothing else.
+ */
+export type RaceState = Omit<RunState, 'speedList'> &
+  HeartRateState & {
+    /** One lap from the gun, for the heart rate. */
+    speedList: (Lap & LapHeartRate)[];
+    target: RaceTarget;
+    gun: number;
+    line: number;
+    signs: number[];
+    /** The sign that comes next and the one that was recorded last; the first is 1. */
+    curK: number;
+    lastK: number;
+    /** The pace that is needed counts from this sign, or from the line. */
+    plannedFrom: number;
+    /** Signs of which the runner was warned. */
+    warned: number[];
+    /** The last tick, or the end. */
+    now: number;
+    endedAt: number;
+    modifyHistory: string[];
+    locked: boolean;
+    /** The button for the signs takes no press for a moment after the last one. */
+    disabled: boolean;
+    disabledUntil: number;
+  };
+
+export const newRace = (target: RaceTarget): RaceState => ({
+  ...newHeartRate(),
+  startTimeMilliSecond: null,
+  mode: '',
+  started: false,
+  stoped: false,
+  isStored: false,
+  totalSecond: 0,
+  gpsMode: false,
+  isLocationRefused: false,
+  speedList: [newLapHeartRate()],
+  polylines: [],
+  newPolylines: [],
+  kmMarkers: [],
+  heartRateData: [],
+  splits: [],
+  presses: [],
+  target,
+  gun: 0,
+  line: 0,
+  signs: signsOf(target.distance).map(() => 0),
+  curK: 1,
+  lastK: 0,
+  plannedFrom: 0,
+  warned: [],
+  now: 0,
+  endedAt: 0,
+  modifyHistory: [],
+  locked: false,
+  disabled: false,
+  disabledUntil: 0,
+});
+
+/** The signs of a race. A half and a full marathon end behind the last whole kilometre. */
+export const signsOf = (distance: number): {Nk: number; name: string}[] =>
+  Array.from({length: Math.ceil(distance)}, (_, index) => {
+    const Nk = index + 1;
+    if (Nk > distance && distance === HALF) return {Nk: HALF, name: '半马'};
+    if (Nk > distance && distance === FULL) return {Nk: FULL, name: '全马'};
+    return {Nk, name: `${Nk}Km`};
+  });
+
+/** Seconds. */
+export const finishOf = ({finishTime}: RaceTarget) => GetSecondByFinish(finishTime);
