@@ -84,7 +84,7 @@ test('runs are backed up, a new phone takes the identity over and has them all b
   await newPhone.getByRole('button', {name: '换手机'}).click();
   await expect(message(newPhone)).toContainText('新手机权限已经开通');
   await confirm(newPhone);
-  await expect(newPhone.getByText('配速员')).toBeVisible();
+  await expect(newPhone.getByText('配速员', {exact: true})).toBeVisible();
   await newPhone.getByRole('button', {name: '返回'}).click();
 
   await transfer(newPhone, '下载');

@@ -43,10 +43,6 @@ class Racer extends EngineRunner<RaceState, Partial<RaceTarget>, RacePress> {
     const {realTime, cur1kTime, delay, delayFlag} = this.result().paceList?.[k - 1] ?? {};
     return [realTime, cur1kTime, `${delayFlag}${delay}`];
   }
-
-  heard(text: string) {
-    return this.said.filter(([, said]) => said.includes(text)).length;
-  }
 }
 
 /** By gun time, with two minutes up to the line. */
@@ -202,7 +198,7 @@ describe('corrections', () => {
     expect(racer.row(1).slice(0, 2)).toEqual(['7:00', '5:30']);
     racer.wait(30);
     for (const refused of [460, 425]) racer.correct('line', refused);
-    expect(racer.heard('输入错误')).toBe(2);
+    expect(racer.effects.filter(({kind}) => kind === 'message')).toHaveLength(2);
     expect(racer.row(1)[1]).toBe('5:30');
     expect(racer.state.curK).toBe(2);
   });
