@@ -12,6 +12,7 @@ import {resultScreens} from '@/results/screens';
 import {runScreens} from '@/runs/screens';
 import {settingScreens} from '@/settings/screens';
 import {shellScreens} from '@/shell/screens';
+import {shoeScreens} from '@/shoes/screens';
 import {MainTab} from '@/start/MainTab';
 import {toolScreens} from '@/tools/screens';
 import {Stack} from '@/ui/stack';
@@ -31,6 +32,7 @@ export const screens = (
     {heartRateScreens}
     {resultScreens}
     {detailScreens}
+    {shoeScreens}
     {calendarScreens}
     {toolScreens}
     {paceToolScreens}

@@ -5,4 +5,5 @@ export const pictures: Picture[] = [
   {screen: 'MainTab', name: '检索', params: {screen: '数据'}, press: ['展开']},
   {screen: 'MainTab', name: '没有数据', params: {screen: '数据'}, isNew: true},
   {screen: 'RunResultList'},
+  {screen: 'HandmadeAdd'},
 ];

@@ -16,6 +16,7 @@ import {getLapTable} from './lapTable';
 import {RereadButton} from './RereadButton';
 import {ResultCharts} from './ResultCharts';
 import {ResultTotals} from './ResultTotals';
+import {RunShoe} from './RunShoe';
 import {getStepFigures} from './stepFigures';
 import {TrackMap} from './TrackMap';
 import {useDetail} from './useDetail';
@@ -136,6 +137,7 @@ export function Time_Detail({route: {params}}: ScreenProps<'Time_Detail' | 'Time
         )}
       </View>
       <Later>{charts}</Later>
+      <RunShoe detail={detail} />
     </DetailFrame>
   );
 }

@@ -17,6 +17,7 @@ import {getLapTable} from './lapTable';
 import {PlanTable} from './PlanTable';
 import {getPlanTotals} from './planRows';
 import {ResultCharts} from './ResultCharts';
+import {RunShoe} from './RunShoe';
 import {TotalsBox} from './TotalsBox';
 import {TrackMap} from './TrackMap';
 import {useDetail} from './useDetail';
@@ -154,6 +155,7 @@ export function WorkoutDetail({
         />
       </TotalsBox>
       <Later>{charts}</Later>
+      <RunShoe detail={detail} />
     </DetailFrame>
   );
 }

@@ -3,7 +3,8 @@ import {setHeartRate} from '@/records/formats';
 import {readRun} from '@/records/runStore';
 import {resetHeartRate} from '@/results/runChanges';
 import {GlobalState} from '@/shell/GlobalState';
-import type {Lap} from '@/types/run';
+import type {Lap, RunDetail} from '@/types/run';
+import {withHeartRate} from './handmadeRows';
 
 /** Seconds of running and resting. */
 export const secondsOf = (laps: readonly Lap[]): number =>
@@ -17,12 +18,18 @@ export const secondsOf = (laps: readonly Lap[]): number =>
 export async function replaceHeartRate(runKey: string, heartRateData: number[]) {
   const stored = await readRun(runKey);
   if (!stored) return showMessage('\r\n请从数据一览重新进入明细，再次修改\n\n');
-  const {kbn, paceList, resultList = []} = stored;
+  await resetHeartRate(runKey, {heartRateData, ...countHeartRate(stored, heartRateData)});
+}
+
+function countHeartRate({kbn, paceList, runList = [], resultList = []}: RunDetail, series: number[]) {
+  const {zone} = GlobalState.config;
+  if (kbn === 'handmade') {
+    const {runList: rows, ...counted} = withHeartRate(runList, series, zone);
+    return {...counted, laps: {runList: rows}};
+  }
   const isRace = kbn === 'race';
   // The heart rate of a race belongs to all of it, not to its kilometres.
-  const laps = isRace ? [{realRunSecond: heartRateData.length}] : resultList;
-  const counted = setHeartRate({resultList: laps}, heartRateData, GlobalState.config.zone);
-  const {resultList: countedLaps, ...ofRun} = counted;
-  const edit = {heartRateData, ...ofRun, laps: isRace ? {paceList} : {resultList: countedLaps}};
-  await resetHeartRate(runKey, edit);
+  const laps = isRace ? [{realRunSecond: series.length}] : resultList;
+  const {resultList: countedLaps, ...counted} = setHeartRate({resultList: laps}, series, zone);
+  return {...counted, laps: isRace ? {paceList} : {resultList: countedLaps}};
 }

@@ -1,3 +1,4 @@
+import type {RunOnPicture} from '@/types/routes';
 import {lazyScreen} from '@/ui/lazyScreen';
 import {Stack} from '@/ui/stack';
 import type {ResultDetailParams, RunToOpen} from './detailParams';
@@ -15,11 +16,14 @@ declare module '@/types/routes' {
     RaceResult_2: ResultDetailParams;
     HandmadeDetail: ResultDetailParams;
     HandmadeDetail_2: ResultDetailParams;
+    ShareRunImage: RunOnPicture;
   }
 }
 
 const LoadDetail = lazyScreen(async () => (await import('./LoadDetail')).LoadDetail);
 const WorkoutDetail = lazyScreen(async () => (await import('./WorkoutDetail')).WorkoutDetail);
+const ShareRunImage = lazyScreen(async () => (await import('./ShareRunImage')).ShareRunImage);
+const HandmadeDetail = lazyScreen(async () => (await import('./HandmadeDetail')).HandmadeDetail);
 const Time_Detail = lazyScreen(async () => (await import('./Time_Detail')).Time_Detail);
 const RaceResult = lazyScreen(async () => (await import('./race/RaceResult')).RaceResult);
 
@@ -34,6 +38,9 @@ export const detailScreens = (
     <Stack.Screen name="Interval_Detail_2" component={WorkoutDetail} />
     <Stack.Screen name="ZizSpeedRun_ResultDetail" component={WorkoutDetail} />
     <Stack.Screen name="ZizSpeedRun_ResultDetail_2" component={WorkoutDetail} />
+    <Stack.Screen name="HandmadeDetail" component={HandmadeDetail} />
+    <Stack.Screen name="HandmadeDetail_2" component={HandmadeDetail} />
+    <Stack.Screen name="ShareRunImage" component={ShareRunImage} />
     <Stack.Screen name="Time_Detail" component={Time_Detail} />
     <Stack.Screen name="Time_Detail_2" component={Time_Detail} />
     <Stack.Screen name="RaceResult" component={RaceResult} />

@@ -57,15 +57,15 @@ export function useActions(
   /** Laps that are being edited have their old heart rates, and would bring them back when they are saved later. */
   async function toReloadHeartRate() {
     if (detail.isEditing && !(await detail.save())) return;
-    const isRace = run.kbn === 'race';
-    const totalSecond = isRace ? (run.totalSecond ?? 0) : secondsOf(detail.edited.laps);
+    // Races and the older typed runs have no laps.
+    const totalSecond = secondsOf(detail.edited.laps) || (run.totalSecond ?? 0) + (run.restSecond ?? 0);
     if (totalSecond <= 60) {
       showMessage('\r\n跑步时间太短了，下次多跑一会儿吧');
       return;
     }
     const {date, heartRateGroup, heartRateLength, zone, delaySecond} = run;
     // The series of a race begins at the gun.
-    const delay = isRace ? Math.round(Number(delaySecond ?? 0) * 1000) : 0;
+    const delay = run.kbn === 'race' ? Math.round(Number(delaySecond ?? 0) * 1000) : 0;
     navigation.navigate('ConfirmHeartRate', {
       date,
       startTimeMilliSecond: startTimeMilliSecond && startTimeMilliSecond - delay,

@@ -88,13 +88,13 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     Keyboard.dismiss();
     const newest = change(same => same);
     const answer = await busyWith(() =>
-      // Without laps a race would lose its distance.
-      isRace
+      // Without laps a run would lose its distance.
+      isRace || run.kbn === 'handmade'
         ? modifyRunName(runKey, texts.name, texts.comment)
         : modifyRun(runKey, toRunEdit(run, newest, texts, GlobalState.config)),
     );
     if (answer?.code !== 0) return false;
-    setRun(stored => ({...stored, ...texts, totalSecond: newest.totalSecond}));
+    setRun(stored => ({...stored, ...texts, totalSecond: newest.totalSecond || stored.totalSecond}));
     setTyped({});
     setIsEditing(false);
     refresh();

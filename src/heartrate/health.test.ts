@@ -15,6 +15,7 @@ test('the health store is read only after the answer to the question, and no mor
   const store = {
     allow: () => new Promise<void>(resolve => (answer = resolve)),
     newest,
+    readMinutes: async () => [],
     read: async () => [],
     watch: () => stopWatching,
   };

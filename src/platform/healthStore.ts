@@ -8,6 +8,8 @@ export type HealthStore = {
   newest: (since: number) => Promise<HeartRateSample | undefined>;
   /** All samples between two times, the oldest first. */
   read: (from: number, to: number) => Promise<HeartRateSample[]>;
+  /** Metres walked and run in each minute of the day that begins then. Asks for the right first. */
+  readMinutes: (midnight: Date) => Promise<number[]>;
   /** Calls after each new sample, until the answer is called. */
   watch: (tell: () => void) => () => void;
 };

@@ -41,8 +41,6 @@ export interface Routes {
   MainTab: NavigatorScreenParams<Tabs> | undefined;
 
   // Not built yet; the controls that lead there appear with them.
-  ShareRunImage: RunOnPicture;
-  HandmadeAdd: undefined;
 }
 
 /** `Routes` as navigators take them. */

@@ -61,7 +61,12 @@ export type RaceKmRow = {
 };
 
 /** A row of the older typed-in runs. */
-export type HandmadeRow = {distance: number; pace: string; realTime: string};
+export type HandmadeRow = {
+  distance: number;
+  pace: string;
+  realTime: string;
+  heartRate_run?: HeartRateStats;
+};
 
 type RunDocument<Line> = {
   ver?: number;
@@ -201,12 +206,15 @@ export type Shoe = {
   initCount?: number;
   minDate: string;
   maxDate: string;
-  maxDis: number | '';
-  maxSec: number | '';
+  /** Metres and seconds of the longest run: empty when it was lost, absent before the first run. */
+  maxDis?: number | '';
+  maxSec?: number | '';
   /** Milliseconds; the list's sort key. */
   lastUse?: number;
-  imageName?: string;
+  /** A file in the folder of shoe pictures. */
+  imageName?: string | null;
   memo?: string;
+  /** Retired. */
   out?: boolean;
 };
 

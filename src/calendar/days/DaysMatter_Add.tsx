@@ -2,16 +2,16 @@ import dayjs from 'dayjs';
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
+import {ClockFields, clockText, type TypedClock} from '@/shell/ClockFields';
 import {DateInput} from '@/shell/DateInput';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
+import {FormField, FormRow} from '@/ui/Form';
 import {GradientButton} from '@/ui/GradientButton';
 import {ScrollView} from '@/ui/ScrollView';
 import {Switch} from '@/ui/Switch';
 import {Text} from '@/ui/Text';
-import {TextInput} from '@/ui/TextInput';
-import {color, palette, space, TOUCH} from '@/ui/theme';
-import {ClockFields, clockText, type TypedClock} from './ClockFields';
+import {palette, space, TOUCH} from '@/ui/theme';
 import {addDay} from './countdownList';
 import {PictureBox} from './PictureBox';
 
@@ -54,22 +54,21 @@ export function DaysMatter_Add({navigation}: ScreenProps<'DaysMatter_Add'>) {
     <View style={styles.screen}>
       <AppTitle title="新增比赛日" />
       <ScrollView contentContainerStyle={styles.form}>
-        <Row label={'比赛名称\u3000'}>
-          <TextInput
-            aria-label="比赛名称"
+        <FormRow label={'比赛名称\u3000'}>
+          <FormField
+            label="比赛名称"
             value={name}
             onChangeText={setName}
             maxLength={28}
             placeholder="马拉松"
-            style={styles.name}
           />
-        </Row>
-        <Row label={'比赛日期\u3000'}>
+        </FormRow>
+        <FormRow label={'比赛日期\u3000'}>
           <DateInput date={date} callbackSetDate={setDate} maxDay="2099-12-31" />
-        </Row>
-        <Row label={'开始时间\u3000'}>
+        </FormRow>
+        <FormRow label={'开始时间\u3000'}>
           <ClockFields value={clock} onChange={setClock} />
-        </Row>
+        </FormRow>
         <View style={styles.row}>
           <Text size={13} style={styles.choice}>
             下次启动时，显示该倒计时
@@ -83,28 +82,9 @@ export function DaysMatter_Add({navigation}: ScreenProps<'DaysMatter_Add'>) {
   );
 }
 
-const Row = ({label, children}: {label: string; children: React.ReactNode}) => (
-  <View style={styles.row}>
-    <Text size={13} style={styles.label}>
-      {label}
-    </Text>
-    <View style={styles.value}>{children}</View>
-  </View>
-);
-
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.page},
   form: {padding: space.m, gap: space.m},
-  row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', minHeight: TOUCH},
-  label: {color: palette.ink},
-  value: {flexGrow: 1, flexBasis: 180},
+  row: {flexDirection: 'row', alignItems: 'center', minHeight: TOUCH},
   choice: {flex: 1, color: palette.ink},
-  name: {
-    height: TOUCH,
-    paddingHorizontal: space.m,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: color.myPaceInput.input.border,
-    backgroundColor: palette.surface,
-  },
 });

@@ -3,11 +3,13 @@ import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {usePictureAddress} from '@/platform/pictureAddress';
 import {pictureOf} from '@/records/countdownDays';
+import {ClockFields, clockText, typedClock} from '@/shell/ClockFields';
 import {getSysDate, getWeekDayCN} from '@/shell/CommonUtil';
 import {saveSettings, useSettings} from '@/shell/settings';
 import type {DayMatter} from '@/types/races';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
+import {ColorChoice} from '@/ui/ColorChoice';
 import {Icon} from '@/ui/Icon';
 import {MonthPicker} from '@/ui/MonthPicker';
 import {ScrollView} from '@/ui/ScrollView';
@@ -19,7 +21,6 @@ import {useBeforeLeaving} from '@/ui/useBeforeLeaving';
 import {useWindow} from '@/ui/window';
 import {countdownColors, daysBetween, momentOf, splitTime, stateOf, weeksText} from '../countdown';
 import {useNow} from '../useNow';
-import {ClockFields, clockText, typedClock} from './ClockFields';
 import {changeDay, type DayDraft, deleteDay} from './countdownList';
 import {PALETTE} from './fontColors';
 import {pickDayPicture} from './PictureBox';
@@ -121,7 +122,18 @@ export function DaysMatter_Detail({navigation, route: {params}}: ScreenProps<'Da
             onSelect={isEditing ? date => change({date}) : undefined}
           />
         </View>
-        {isEditing && <FontColors chosen={fontColorOf(shown)} onChoose={fontColor => change({fontColor})} />}
+        {isEditing && (
+          <View style={styles.frame}>
+            <Text size={12} style={styles.title}>
+              {'  选择字体颜色'}
+            </Text>
+            <ColorChoice
+              colors={PALETTE}
+              chosen={fontColorOf(shown)}
+              onChoose={fontColor => change({fontColor})}
+            />
+          </View>
+        )}
       </ScrollView>
     </View>
   );
@@ -241,28 +253,6 @@ function Count({day, isDay, now, fontColor, hasPicture}: CountProps) {
   );
 }
 
-type FontColorsProps = {chosen: string; onChoose: (color: string) => void};
-
-const FontColors = ({chosen, onChoose}: FontColorsProps) => (
-  <View style={[styles.frame, styles.colors]}>
-    <Text size={12} style={styles.title}>
-      {'  选择字体颜色'}
-    </Text>
-    {PALETTE.map(color => (
-      <Pressable
-        key={color}
-        role="radio"
-        aria-label={color}
-        aria-checked={color === chosen}
-        onPress={() => onChoose(color)}
-        style={[styles.color, {backgroundColor: color}]}
-      >
-        {color === chosen && <Text style={styles.tick}>✔</Text>}
-      </Pressable>
-    ))}
-  </View>
-);
-
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.page},
   page: {alignItems: 'center', padding: space.l, gap: space.l, paddingBottom: 60},
@@ -305,21 +295,5 @@ const styles = StyleSheet.create({
     borderColor: palette.line,
     backgroundColor: palette.surface,
   },
-  colors: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: space.xs},
-  title: {width: '100%', color: palette.muted},
-  color: {
-    width: TOUCH,
-    height: TOUCH,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: palette.hairline,
-  },
-  tick: {
-    fontSize: 18,
-    color: palette.onAccent,
-    textShadowColor: palette.heading,
-    textShadowRadius: 3,
-  },
+  title: {paddingBottom: space.s, color: palette.muted},
 });

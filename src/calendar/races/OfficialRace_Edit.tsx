@@ -8,11 +8,11 @@ import {useSettings} from '@/shell/settings';
 import type {OfficialRace} from '@/types/races';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
+import {FormField, FormRow} from '@/ui/Form';
 import {GradientButton} from '@/ui/GradientButton';
 import {ScrollView} from '@/ui/ScrollView';
 import {Switch} from '@/ui/Switch';
 import {Text} from '@/ui/Text';
-import {TextInput} from '@/ui/TextInput';
 import {palette, space, TOUCH} from '@/ui/theme';
 
 const TEXTS = {
@@ -74,16 +74,15 @@ export function OfficialRace_Edit({navigation, route: {params}}: ScreenProps<'Of
   const field = (name: keyof typeof TEXTS) => {
     const {label, ...limits} = TEXTS[name];
     return (
-      <Row key={name} label={label}>
-        <TextInput
-          aria-label={label}
+      <FormRow key={name} label={label}>
+        <FormField
+          label={label}
           {...limits}
           value={form[name]}
           onChangeText={text => change({[name]: text})}
           autoCapitalize="none"
-          style={styles.input}
         />
-      </Row>
+      </FormRow>
     );
   };
 
@@ -94,18 +93,18 @@ export function OfficialRace_Edit({navigation, route: {params}}: ScreenProps<'Of
       <ScrollView contentContainerStyle={styles.form}>
         {field('name')}
         {field('fullName')}
-        <Row label="日期 *">
+        <FormRow label="日期 *">
           <DateInput date={form.day} callbackSetDate={day => change({day})} maxDay="2099-12-31" />
-        </Row>
+        </FormRow>
         {(['fireTime', 'size', 'entryPeriod', 'webUrl', 'logoURL'] as const).map(field)}
         {(['confirm', 'publish', 'isCancel'] as const).map(name => (
-          <Row key={name} label={SWITCHES[name]}>
+          <FormRow key={name} label={SWITCHES[name]}>
             <Switch
               label={SWITCHES[name]}
               value={form[name]}
               onValueChange={value => change({[name]: value})}
             />
-          </Row>
+          </FormRow>
         ))}
         <View style={styles.buttons}>
           {!isNew && (
@@ -135,15 +134,6 @@ export function OfficialRace_Edit({navigation, route: {params}}: ScreenProps<'Of
   );
 }
 
-const Row = ({label, children}: {label: string; children: React.ReactNode}) => (
-  <View style={styles.row}>
-    <Text size={12} style={styles.label}>
-      {label}
-    </Text>
-    <View style={styles.value}>{children}</View>
-  </View>
-);
-
 const NoRight = () => (
   <View style={styles.screen}>
     <AppTitle />
@@ -156,17 +146,6 @@ const NoRight = () => (
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.page},
   form: {padding: space.m, gap: space.s},
-  row: {flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: TOUCH},
-  label: {width: 100, color: palette.ink},
-  value: {flex: 1},
-  input: {
-    height: TOUCH,
-    paddingHorizontal: space.m,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: palette.line,
-    backgroundColor: palette.surface,
-  },
   buttons: {flexDirection: 'row', gap: space.m, marginTop: space.m},
   button: {flex: 1},
   refusal: {padding: space.xl, textAlign: 'center', color: palette.muted},

@@ -10,6 +10,7 @@ import {Later} from '@/ui/Later';
 import {color} from '@/ui/theme';
 import {DetailFrame} from '../DetailFrame';
 import {HeartRateSummary} from '../HeartRateSummary';
+import {RunShoe} from '../RunShoe';
 import {type Detail, useDetail} from '../useDetail';
 import {KilometreTable} from './KilometreTable';
 import {RaceLog} from './RaceLog';
@@ -56,6 +57,7 @@ export function RaceResult({route: {params}}: ScreenProps<'RaceResult' | 'RaceRe
       />
       <RaceLog lines={run.modifyHistory} isPhotoing={isPhotoing} />
       <Later>{charts}</Later>
+      <RunShoe detail={detail} />
     </DetailFrame>
   );
 }

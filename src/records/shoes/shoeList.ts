@@ -8,8 +8,8 @@ export const getShoe = (id: Shoe['id'] | null | undefined): Shoe | null =>
   GlobalState.storageMyShoeJson.find(shoe => isSameShoe(shoe.id, id)) ?? null;
 
 /**
- * Gives a run another shoe, or none when the id is empty. The answer is 1 when it wears that shoe already and when the
- * run has no distance or time that a shoe could count.
+ * Gives a run another shoe, or none when the id is empty. The answer is 1 when it wears that shoe already, and when a run
+ * without distance or time, which no shoe could count, is to get one.
  */
 export function changeShoe(
   run: string | number,
@@ -17,7 +17,8 @@ export function changeShoe(
   shoeName: string,
 ): Promise<RunAnswer> {
   return changeRun(run, stored => {
-    if (isSameShoe(stored.shoeId, shoeId) || metresOf(stored) <= 0 || secondsOf(stored) <= 0) return null;
+    const canWear = metresOf(stored) > 0 && secondsOf(stored) > 0;
+    if (isSameShoe(stored.shoeId, shoeId) || (shoeId && !canWear)) return null;
     return {...stored, shoeId: shoeId || undefined, shoeName: shoeId ? shoeName : undefined};
   });
 }

@@ -97,7 +97,10 @@ export function moveShoeDistance(shoes: Shoe[], before: ShoeUse[], after: ShoeUs
   if (before.length === 1 && isSameUse(before[0], after)) return shoes;
   const left = before.reduce(removeShoeDistance, shoes);
   const wornBefore = before.some(({shoeId}) => isSameShoe(shoeId, after.shoeId));
-  const lastUse = wornBefore && shoes.find(({id}) => isSameShoe(id, after.shoeId))?.lastUse;
+  const worn = shoes.find(({id}) => isSameShoe(id, after.shoeId));
+  // A deleted shoe would come back with this one run; only adding up all runs brings it back.
+  if (wornBefore && !worn && !isEmpty(after.shoeId)) return left;
+  const lastUse = wornBefore && worn?.lastUse;
   return addShoeDistance(left, after, lastUse || now);
 }
 
