@@ -84,10 +84,8 @@ export function ShareRunImage({navigation, route: {params: run}}: ScreenProps<'S
             <Words run={run} hidden={hidden} color={labelColor}>
               {!address && !isSharing && (
                 <>
-                  <Icon name="Entypo/plus" size={40} color={palette.off} />
-                  <Text size={12} style={styles.invited}>
-                    图片
-                  </Text>
+                  <Icon name="Entypo/plus" size={28} color={palette.off} />
+                  <Text style={styles.invited}>图片</Text>
                 </>
               )}
             </Words>
