@@ -15,6 +15,7 @@ import {canMakeKey, getKey, isRunKey} from '../storedForm/keys';
 import {putRow} from '../storedForm/list';
 import {type AnyRun, type StoringSettings, toStoredRun} from '../storedForm/storedRun';
 import {newestList, readStored, type StoredRun, toRow} from './documents';
+import {changedCopies} from './lapCopies';
 import {inTurn} from './queue';
 import {knownShoes, newestShoes} from './shoes';
 import {write} from './writes';
@@ -112,6 +113,7 @@ export function removeRun(key: string | number): Promise<RunAnswer> {
       runs: isStored ? [[name, '']] : [],
       list: list.filter(other => getKey(other) !== name),
       shoes: row?.shoeId ? removeShoeDistance(await newestShoes(), row) : undefined,
+      copies: row && (await changedCopies([{key: name, date: row.date}])),
     });
     return {code, key: name};
   });
@@ -151,6 +153,10 @@ async function put(
     runs: replaced.map(other => [other, other === key ? JSON.stringify(changed) : '']),
     list: keepsRow ? undefined : putRow(list ?? (await newestList()), row, replaced),
     shoes: worn === shoes ? undefined : worn,
+    copies: await changedCopies(
+      old.map(stored => ({key: stored.key, date: stored.run.date})),
+      {key, run: changed},
+    ),
   });
   return {code, key: code === 0 || old.length === 0 ? key : old[0].key};
 }

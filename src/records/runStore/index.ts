@@ -7,4 +7,5 @@
 export type {AnyRun} from '../storedForm/storedRun';
 export * from './changes';
 export {readList, readRun, runKeys} from './documents';
+export {type RunLaps, readLaps} from './lapCopies';
 export * from './rebuild';

@@ -8,6 +8,7 @@ import {getKey, movedListKey} from '../storedForm/keys';
 import {newestFirst} from '../storedForm/list';
 import {changeRun} from './changes';
 import {readRuns, runKeys, storedList, toRow} from './documents';
+import {copiesByYear, pack, withoutCopies} from './lapCopies';
 import {inTurn} from './queue';
 import {newestShoes} from './shoes';
 import {watchRuns, write} from './writes';
@@ -17,9 +18,13 @@ export type Rebuilt = {code: SaveCode; damaged: string[]};
 
 /** Makes the list anew from the stored runs and moves it to a new key. Runs that can't be read keep their old rows. */
 export function rebuildList(): Promise<Rebuilt> {
-  return surveyRuns(toRow, async (rows, unread) => {
-    const list = newestFirst([...rows, ...unread]);
-    return list.length === 0 ? 0 : moveList(list);
+  const withLaps = (run: StoredRunDetail, key: string) => ({row: toRow(run, key), laps: pack(run)});
+  return surveyRuns(withLaps, async (runs, unread) => {
+    const list = newestFirst([...runs.map(({row}) => row), ...unread]);
+    if (list.length === 0) return 0;
+    const code = await moveList(list);
+    if (code === 0) await write({copies: copiesByYear(runs)});
+    return code;
   });
 }
 
@@ -77,6 +82,7 @@ async function moveList(list: RunSummary[]): Promise<SaveCode> {
   const code = await saveSettings({storage_key_all_run: newKey, storage_key_no: number}, [
     [newKey, JSON.stringify(list.map(toStoredSummary))],
     [oldKey, ''],
+    ...(await withoutCopies()),
   ]);
   if (code === 0) SetAllRunResult(list.slice(0, GlobalState.ShortResultCount), true);
   else changeSettings({storage_key_all_run, storage_key_no});

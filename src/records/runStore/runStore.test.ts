@@ -7,7 +7,7 @@ import {changeSettings} from '@/shell/settings';
 import type {RunDetail, RunSummary} from '@/types/run';
 import {reCreateResultList, reCreateShoe, SetRunDetailJson, saveDetail2LocalResult} from '../RunDataUtil';
 import {recoverCounters} from '../storedForm/keys';
-import {addRun, changeRun, joinRuns, readList, readRun, rebuildList, removeRun, shoeList} from '.';
+import {addRun, changeRun, joinRuns, readLaps, readList, readRun, rebuildList, removeRun, shoeList} from '.';
 
 vi.mock('../../platform/message', () => ({showMessage: vi.fn()}));
 
@@ -38,10 +38,10 @@ const run = (startTimeMilliSecond: number | null, km = 10, more: Partial<RunDeta
   ...more,
 });
 
-const failWrites = (isFailing: (key: string) => boolean) => {
+const failWrites = (isFailing: (key: string) => boolean, reason = 'QuotaExceededError') => {
   const put = IDBObjectStore.prototype.put;
   vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, value, key) {
-    if (isFailing(String(key))) throw new DOMException('no room', 'QuotaExceededError');
+    if (isFailing(String(key))) throw new DOMException('failed', reason);
     return put.call(this, value, key);
   });
 };
@@ -51,9 +51,16 @@ const storedRuns = async () => {
   return Promise.all(keys.map(async key => ({key, ...JSON.parse((await kv.get(key)) ?? '')})));
 };
 
-/** Every stored run has one row that agrees with it, newest first, and the shoes have run what their runs say. */
+const LAPS = 'STORAGE_KEY_RUN_LAPS_2024';
+const lapCopies = async (): Promise<Record<string, {rows: number[][]}>> =>
+  JSON.parse((await kv.get(LAPS)) ?? '{}');
+
+/**
+ * Every stored run has one row that agrees with it, newest first, and the shoes have run what their runs say. A run may
+ * lack the copy of its laps, but has no wrong one.
+ */
 async function expectAgreement() {
-  const runs: (RunSummary & {key: string})[] = await storedRuns();
+  const runs: (RunSummary & Pick<RunDetail, 'resultList'> & {key: string})[] = await storedRuns();
   const list = await readList();
   const facts = ({name, date, totalDistance, shoeId}: RunSummary) => ({name, date, totalDistance, shoeId});
   const byKey = (rows: RunSummary[]) => Object.fromEntries(rows.map(row => [row.key, facts(row)]));
@@ -61,6 +68,11 @@ async function expectAgreement() {
   expect(byKey(list)).toEqual(byKey(runs));
   const starts = list.map(row => row.startTimeMilliSecond ?? 0);
   expect(starts).toEqual([...starts].sort((a, b) => b - a));
+  const copies = await lapCopies();
+  const metres = runs.map(({key, resultList}) => [key, resultList?.[0]?.realDistanceGPS]);
+  expect(Object.fromEntries(metres)).toMatchObject(
+    Object.fromEntries(Object.entries(copies).map(([key, {rows}]) => [key, rows[0][1]])),
+  );
   for (const shoe of GlobalState.storageMyShoeJson) {
     const worn = runs.filter(({shoeId}) => String(shoeId) === String(shoe.id));
     const metres = worn.reduce((sum, {totalDistance}) => sum + Number(totalDistance) * 1000, 0);
@@ -73,7 +85,7 @@ test.each([9, 10, 11, 12, 13])(
   'saves, imports, edits and rebuilds at once, each %ith write failing: no run is lost or doubled',
   async period => {
     let writes = 0;
-    failWrites(() => ++writes % period === 0);
+    failWrites(() => ++writes % period === 0, 'UnknownError');
     /** What the answers promise: the name of each run by its key. */
     const names = new Map<string, string>();
     let failures = 0;
@@ -96,7 +108,12 @@ test.each([9, 10, 11, 12, 13])(
         names.set(String(imported), `导入${i}`),
       );
       then(
-        changeRun(start, stored => ({...stored, name: `改名${i}`, shoeId: i % 2 ? 7 : stored.shoeId})),
+        changeRun(start, stored => ({
+          ...stored,
+          name: `改名${i}`,
+          shoeId: i % 2 ? 7 : stored.shoeId,
+          resultList: [{realDistanceGPS: i, realRunSecond: 1}],
+        })),
         key => names.set(key, `改名${i}`),
       );
       if (i % 4 === 0) {
@@ -226,6 +243,62 @@ test('those who look at the shoes see what a run adds to them', async () => {
   stop();
   expect(seen.at(-1)).toBe(10_000);
   expect(await GetMyShoeList()).toMatchObject([{name: '蓝鞋', meter: 10_000}]);
+});
+
+describe('the small copies of all laps', () => {
+  const metresOf = async () =>
+    Array.from(await readLaps(await readList()), ([key, {rows}]) => [key, rows.length]).length;
+
+  test('are made anew where they are missing or damaged, and then read alone', async () => {
+    for (const date of [1, 2, 3]) await addRun(run(day(date)));
+    const whole = await kv.get(LAPS);
+    const {[day(2)]: _, ...rest} = JSON.parse(whole ?? '');
+    for (const text of ['', 'null', '{"1714', JSON.stringify(rest)]) {
+      await kv.set([[LAPS, text]]);
+      const progress: string[] = [];
+      const laps = await readLaps(await readList(), (done, all) => !!progress.push(`${done}/${all}`));
+      expect(laps.get(String(day(2)))?.rows).toMatchObject([{realDistanceGPS: 10_000, realRunSecond: 3000}]);
+      expect([laps.size, progress.at(-1)]).toEqual([3, text.length > 9 ? '1/1' : '3/3']);
+      expect(await lapCopies()).toEqual(JSON.parse(whole ?? ''));
+    }
+    const get = vi.spyOn(kv, 'get');
+    expect(await metresOf()).toBe(3);
+    expect(get.mock.calls.flat()).toEqual(['STORAGE_KEY_ALL_RUN_1', LAPS]);
+    expect(showMessage).not.toHaveBeenCalled();
+  });
+
+  test('take what was stored while they were being made, and what a rebuild finds', async () => {
+    for (let i = 1; i <= 40; i++) await addRun(run(day(1, 0, i)));
+    await kv.remove([LAPS]);
+    const made = readLaps(await readList());
+    const resultList = [{realDistanceGPS: 7, realRunSecond: 1}];
+    await changeRun(day(1, 0, 40), stored => ({...stored, resultList}));
+    await removeRun(day(1, 0, 39));
+    await made;
+    await expectAgreement();
+
+    await kv.set([[LAPS, JSON.stringify({[day(1, 0, 40)]: {kbn: 'time', rows: [[0, 99]]}})]]);
+    await rebuildList();
+    await expectAgreement();
+    expect(Object.keys(await lapCopies())).toHaveLength(39);
+  });
+
+  test('keep no run from being stored', async () => {
+    await addRun(run(day(1)));
+    failWrites(key => key === LAPS);
+    expect((await addRun(run(day(2)))).code).toBe(0);
+    vi.restoreAllMocks();
+
+    const {get} = IDBObjectStore.prototype;
+    vi.spyOn(IDBObjectStore.prototype, 'get').mockImplementation(function (this: IDBObjectStore, key) {
+      if (key === LAPS) throw new DOMException('broken', 'UnknownError');
+      return get.call(this, key);
+    });
+    expect((await addRun(run(day(3)))).code).toBe(0);
+    vi.restoreAllMocks();
+    expect(await expectAgreement()).toHaveLength(3);
+    expect(await metresOf()).toBe(3);
+  });
 });
 
 test.each(['', '[{"kn":"ti'])('a list that reads %j comes back with the next run', async text => {

@@ -38,6 +38,7 @@ const KEY_TYPES = [
   ['KEY_BLE_DEVICE', '蓝牙'],
   ['KEY_UNANSWERED_UPLOADS', 'uploads'],
   ['KEY_OTHER_SPORTS', '交叉训练'],
+  ['KEY_RUN_LAPS_', 'laps'],
 ] as const;
 
 /** A run lies under its start time, or under its date with a counter behind it. */

@@ -1,8 +1,16 @@
-import type {ProcessKind, ProcessRecord, RunSummary, Shoe} from '@/types/run';
+import type {
+  HandmadeRow,
+  ProcessKind,
+  ProcessRecord,
+  RaceKmRow,
+  RunKind,
+  RunSummary,
+  Shoe,
+} from '@/types/run';
 import {GlobalState} from '../GlobalState';
 import {SHOES} from './documents';
 import {fromStoredSummary, type StoredRunSummary, toStoredSummary} from './runSummary';
-import {type Documents, isTooLong, readJson, type SaveCode, saveAll, saveJson} from './store';
+import {_get, type Documents, isTooLong, readJson, type SaveCode, saveAll, saveJson} from './store';
 
 /** Where the results list lies. */
 export const allRunsKey = () => GlobalState.config.storage_key_all_run || 'STORAGE_KEY_ALL_RUN_1';
@@ -18,24 +26,48 @@ export async function SetAllRunResult(list: RunSummary[], onlyShort = false): Pr
   return onlyShort ? saveJson(NEWEST_RUNS, list.map(toStoredSummary)) : saveRuns({list});
 }
 
+/** The laps of a run as numbers, see `runStore/lapCopies`. */
+export type PackedLaps =
+  | {kbn: Exclude<RunKind, 'race' | 'handmade'>; rows: number[][]}
+  | {kbn: 'race'; rows: RaceKmRow[]}
+  | {kbn: 'handmade'; rows: HandmadeRow[]};
+
+/** Those of a year, by the keys of the runs. */
+export type LapCopies = Record<string, PackedLaps>;
+
+export const lapCopiesKey = (year: string) => `STORAGE_KEY_RUN_LAPS_${year}`;
+
+/** Nothing when they can't be read; damaged ones are worth no message, since they are made anew. */
+export async function readLapCopies(year: string): Promise<LapCopies | undefined> {
+  try {
+    const copies = JSON.parse((await _get(lapCopiesKey(year))) || '{}');
+    return typeof copies === 'object' && copies ? copies : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
 export type RunChanges = {
   /** Texts of runs by their keys; the empty text removes one. */
   runs?: Documents;
   list?: RunSummary[];
   shoes?: Shoe[];
+  /** Copies of what stands in the runs. A full disk takes them before it takes anything else. */
+  copies?: Documents;
 };
 
 /**
  * Stores all that belongs to a change or nothing: not even a killed app leaves half of it behind. Only runs can be too
  * long; a list that grows for decades must not keep the next run out.
  */
-export async function saveRuns({runs = [], list, shoes}: RunChanges): Promise<SaveCode> {
+export async function saveRuns({runs = [], list, shoes, copies = []}: RunChanges): Promise<SaveCode> {
   if (runs.some(([, text]) => isTooLong(text))) return -2;
-  const documents = [...runs];
+  const documents = [...runs, ...copies];
   if (list) documents.push([allRunsKey(), JSON.stringify(list.map(toStoredSummary))]);
   if (shoes) documents.push([SHOES, JSON.stringify(shoes)]);
   const onlyRemoves = runs.length > 0 && runs.every(([, text]) => !text);
-  const code = await saveAll(documents, onlyRemoves);
+  const givesWay = new Set(copies.map(([key]) => key));
+  const code = await saveAll(documents, ([key, text]) => givesWay.has(key) || (onlyRemoves && !text));
   if (code === 0 && list) SetAllRunResult(list.slice(0, GlobalState.ShortResultCount), true);
   return code;
 }

@@ -88,9 +88,12 @@ export function isTooLong(text: string): boolean {
 
 /**
  * Stores all documents or none; the empty text removes one. Nothing is written over a document that couldn't be read:
- * that waits until a read succeeds. On a full disk `makesRoom` removes first what is to go, for good.
+ * that waits until a read succeeds. On a full disk whatever `givesWay` is removed first, for good.
  */
-export async function saveAll(documents: Documents, makesRoom = false): Promise<SaveCode> {
+export async function saveAll(
+  documents: Documents,
+  givesWay: (document: Documents[number]) => boolean = () => false,
+): Promise<SaveCode> {
   const keys = documents.map(([key]) => key);
   return inTurn(keys, async () => {
     const kept = documents.find(([key, text]) => text && unread.has(key))?.[0];
@@ -101,9 +104,10 @@ export async function saveAll(documents: Documents, makesRoom = false): Promise<
     }
     try {
       await kv.set(documents).catch(async error => {
-        if (!makesRoom || !isDiskFull(error)) throw error;
-        await kv.remove(documents.filter(([, text]) => !text).map(([key]) => key));
-        await kv.set(documents);
+        const room = documents.filter(givesWay);
+        if (room.length === 0 || !isDiskFull(error)) throw error;
+        await kv.remove(room.map(([key]) => key));
+        await kv.set(documents.filter(document => !room.includes(document)));
       });
       for (const key of keys) unread.delete(key);
       return 0;
