@@ -18,6 +18,7 @@ const MAY_IMPORT = {
   results: `${BASE} plans`,
   heartrate: `${BASE} results`,
   shoes: `${BASE} results`,
+  stats: `${BASE} plans heartrate`,
   details: `${BASE} shoes plans maps results heartrate`,
   runs: `${BASE} plans settings maps details heartrate`,
   calendar: BASE,
@@ -26,7 +27,7 @@ const MAY_IMPORT = {
   tools: `${BASE} plans`,
   pacetools: `${BASE} plans results tools`,
   calculators: `${BASE} tools`,
-  start: `${BASE} plans results data tools`,
+  start: `${BASE} plans results stats data tools`,
 };
 
 const IMPORT = /\b(?:from|import)\b[\s(]*'([^']+)'/g;

@@ -14,6 +14,7 @@ import {settingScreens} from '@/settings/screens';
 import {shellScreens} from '@/shell/screens';
 import {shoeScreens} from '@/shoes/screens';
 import {MainTab} from '@/start/MainTab';
+import {statsScreens} from '@/stats/screens';
 import {toolScreens} from '@/tools/screens';
 import {Stack} from '@/ui/stack';
 
@@ -33,6 +34,7 @@ export const screens = (
     {resultScreens}
     {detailScreens}
     {shoeScreens}
+    {statsScreens}
     {calendarScreens}
     {toolScreens}
     {paceToolScreens}

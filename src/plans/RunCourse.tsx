@@ -39,8 +39,11 @@ export function RunTab() {
   useEffect(() => {
     savedWorkouts.load();
     planDays.load();
-    // These are there at once when the runner first turns to them.
-    for (const tab of ['数据', '统计']) navigation.dispatch(CommonActions.preload(tab));
+    // These are there at once when the runner first turns to them. The tabs don't listen before they are all mounted.
+    const waiting = setTimeout(() => {
+      for (const tab of ['数据', '统计']) navigation.dispatch(CommonActions.preload(tab));
+    });
+    return () => clearTimeout(waiting);
   }, []);
   return <Courses />;
 }

@@ -1,11 +1,11 @@
 import {useEffect, useMemo, useState} from 'react';
 import {showMessage} from '@/platform/message';
 import {shoeList} from '@/records/lists';
-import {reCreateResultList} from '@/records/RunDataUtil';
+import {readOrRebuildList} from '@/records/RunDataUtil';
 import {readList, renewShortList} from '@/records/runStore';
 import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
-import {DamagedDocumentError, StoreReadError} from '@/shell/LocalStore';
+import {StoreReadError} from '@/shell/LocalStore';
 import {loadLinkSettings} from '@/shell/linkSettings';
 import {useSettings} from '@/shell/settings';
 import type {RunSummary} from '@/types/run';
@@ -24,7 +24,7 @@ export function useRuns(onRefresh: (reason: string) => void): ListedRun[] | unde
     async function read() {
       const pass = ++newestPass;
       try {
-        const rows = await readOrRebuild();
+        const rows = await readOrRebuildList();
         if (pass === newestPass) setRows(rows);
       } catch (error) {
         tell(error);
@@ -66,23 +66,6 @@ async function readNewest(): Promise<RunSummary[]> {
   GlobalState.defaultColorNameE ||= defaultColorNameE;
   GlobalState.defaultMarathonName ||= defaultMarathonName;
   return rows;
-}
-
-/** A list that is lost or damaged is made anew from the runs. */
-async function readOrRebuild(): Promise<RunSummary[]> {
-  const list = await readWhole();
-  if (list.length > 0) return list;
-  await reCreateResultList();
-  return readWhole();
-}
-
-async function readWhole(): Promise<RunSummary[]> {
-  try {
-    return await readList();
-  } catch (error) {
-    if (error instanceof DamagedDocumentError) return [];
-    throw error;
-  }
 }
 
 /** The store itself has told of what it couldn't read. */

@@ -58,7 +58,7 @@ export function MainTab() {
         )}
       >
         <Tab.Screen name="工具" component={ToolsTab} initialParams={{processJson}} />
-        <Tab.Screen name="统计" component={StatisticsTab} initialParams={{from: 'MAIN_TAB'}} />
+        <Tab.Screen name="统计" component={StatisticsTab} />
         <Tab.Screen name="跑步" component={RunTab} />
         <Tab.Screen name="数据" component={ResultsTab} initialParams={{processJson}} />
         <Tab.Screen name="信息" component={InformationTab} />

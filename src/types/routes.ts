@@ -7,7 +7,7 @@ import type {ProcessRecord} from './run';
 /** The tabs of the main screen; their names are their labels. */
 export type Tabs = {
   工具: {processJson: ProcessRecord};
-  统计: {from: 'MAIN_TAB'};
+  统计: undefined;
   跑步: undefined;
   数据: {processJson: ProcessRecord} | undefined;
   信息: undefined;

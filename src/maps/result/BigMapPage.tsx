@@ -2,11 +2,11 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
+import {SelectValue} from '@/ui/SelectValue';
 import {space} from '@/ui/theme';
 import type {MapKind} from '../canvas/types';
 import {providerOfScreen} from '../provider';
 import {ResultData, type ResultDataProps} from './ResultData';
-import {SelectValue} from './SelectValue';
 
 /** What the full-screen map shows; `canExpand` offers the button that closes it. */
 export type BigMapParams = Pick<

@@ -1,11 +1,12 @@
 import {showMessage} from '@/platform/message';
 import {isEmpty} from '@/shell/CommonUtil';
+import {DamagedDocumentError} from '@/shell/LocalStore';
 import type {RunSummary} from '@/types/run';
 import {getFreeResult, getRaceResult, getTimeResult, getZizResult} from '../ResultBuilder';
 import type {AnyRun} from '../storedForm/storedRun';
 import {getSummaryResult} from '../storedForm/summary';
 import {addRun, changeRun, type FindTwin} from './changes';
-import {runKeys} from './documents';
+import {readList, runKeys} from './documents';
 import {rebuildList} from './rebuild';
 
 type Start = number | null | undefined;
@@ -68,6 +69,23 @@ export async function reCreateResultList() {
     showMessage(`\r\n${damaged.length}个跑步数据不能读取，在列表中保留原来的记录\n\n${damaged.join('\n')}`);
   }
   return code;
+}
+
+/** All rows of the results list. One that is lost or damaged is made anew from the runs; a failed read is an error. */
+export async function readOrRebuildList(): Promise<RunSummary[]> {
+  const list = await readWhole();
+  if (list.length > 0) return list;
+  await reCreateResultList();
+  return readWhole();
+}
+
+async function readWhole(): Promise<RunSummary[]> {
+  try {
+    return await readList();
+  } catch (error) {
+    if (error instanceof DamagedDocumentError) return [];
+    throw error;
+  }
 }
 
 /** Forgets where runs were imported from; answers how many had a file. */

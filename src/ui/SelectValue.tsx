@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {Text} from '@/ui/Text';
-import {color, TOUCH} from '@/ui/theme';
+import {Text} from './Text';
+import {color, TOUCH} from './theme';
 
 const {bg, font} = color.toolList.select;
 const HEIGHT = 30;
@@ -43,7 +43,15 @@ export function SelectValue<Value extends string>({
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', height: HEIGHT, borderRadius: 5, overflow: 'hidden', backgroundColor: bg},
+  row: {
+    flexDirection: 'row',
+    height: HEIGHT,
+    borderWidth: 1,
+    borderRadius: 5,
+    borderColor: bg,
+    overflow: 'hidden',
+    backgroundColor: bg,
+  },
   button: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   next: {borderLeftWidth: 1, borderColor: font},
   selected: {backgroundColor: font},

@@ -1,0 +1,56 @@
+import {useState} from 'react';
+import {getWindow} from '@/ui/window';
+import {type DayPage, lastDayPage, type Mode, type Month, stepDayPage, stepMonth, within} from './period';
+import type {Statistics} from './useStatistics';
+
+type Place = {month: Month; days: DayPage};
+
+/** What the screen shows of the statistics. New ones open at their end again. */
+export function usePeriod(statistics: Statistics, firstMode: Mode) {
+  const {bounds, dayCount} = statistics;
+  const [mode, setMode] = useState(firstMode);
+  const [pageSize, setPageSize] = useState(() => (getWindow().width <= 320 ? 5 : 7));
+  const [chosen, setChosen] = useState<Place & {of: Statistics}>();
+  const {month, days} =
+    chosen?.of === statistics ? chosen : {month: bounds.last, days: lastDayPage(dayCount, pageSize)};
+
+  const go = (place: Partial<Place> | undefined) =>
+    place && setChosen({month, days, of: statistics, ...place});
+  const toMonth = (next: Month | undefined) => go(next && {month: within(next, bounds)});
+  const hasYear = (year: number) => year >= bounds.first.year && year <= bounds.last.year;
+
+  return {
+    mode,
+    month,
+    days,
+    pageSize,
+    bounds,
+    dayCount,
+    setMode(next: Mode) {
+      setMode(next);
+      if (next === '月') toMonth(month);
+    },
+    setPageSize(size: number) {
+      setPageSize(size);
+      go({days: lastDayPage(dayCount, size)});
+    },
+    /** Each answers nothing where there is no further step. */
+    pageAt: (step: 1 | -1) => {
+      const next = stepDayPage(days, step, dayCount, pageSize);
+      return next && (() => go({days: next}));
+    },
+    monthAt: (step: 1 | -1) => {
+      const next = stepMonth(month, step, bounds);
+      return next && (() => toMonth(next));
+    },
+    yearAt: (step: 1 | -1) =>
+      hasYear(month.year + step) ? () => go({month: {...month, year: month.year + step}}) : undefined,
+    pick: (picked: Partial<Month>) => {
+      const next = {...month, ...picked};
+      if (mode === '月') toMonth(next);
+      else go({month: next});
+    },
+  };
+}
+
+export type Period = ReturnType<typeof usePeriod>;
