@@ -44,15 +44,18 @@ test('a corrected lap changes the run in the list; a correction that cannot be s
   await button(page, '编辑').click();
   await page.getByLabel('标题').fill('操场间歇');
   await page.getByLabel('距离').first().fill('1200');
-  await page.evaluate(() => {
+  const makeRoom = await page.evaluateHandle(() => {
     const {put} = IDBObjectStore.prototype;
     IDBObjectStore.prototype.put = () => {
-      IDBObjectStore.prototype.put = put;
       throw new DOMException('', 'QuotaExceededError');
+    };
+    return () => {
+      IDBObjectStore.prototype.put = put;
     };
   });
   await button(page, '保存').click();
   await expect(page.getByRole('dialog')).toContainText('累计数据量太大');
+  await makeRoom.evaluate(free => free());
   await button(page, '确定').click();
   await expect(page.getByLabel('距离').first()).toHaveValue('1200');
 
