@@ -153,7 +153,7 @@ const styles = StyleSheet.create({
     backgroundColor: palette.surface,
   },
   wrong: {borderColor: palette.alarm},
-  field: {width: 85, height: 28, paddingHorizontal: 3, fontSize: fixedFontSize(12)},
-  eraser: {paddingHorizontal: space.xs},
+  field: {width: 88, height: 40, paddingLeft: space.s, fontSize: fixedFontSize(12)},
+  eraser: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
   calendar: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},
 });
