@@ -4,19 +4,17 @@ import {getKey} from '@/records/RunDataUtil';
 import {addRun, readList} from '@/records/runStore';
 import {getSysDate} from '@/shell/CommonUtil';
 import {raise} from '@/shell/events';
-import {GlobalState} from '@/shell/GlobalState';
 import type {RunSummary} from '@/types/run';
 import {cloud} from '.';
 import {explain, hasFailed} from './answer';
 import {fromCloud} from './fromCloud';
-import {goThrough, MOST_REQUESTS, type Outcome, type Sum} from './goThrough';
-import {backupId} from './identity';
+import {goThrough, MOST_REQUESTS, type Outcome} from './goThrough';
 import {makeJob} from './job';
 import {checkBackupPeriod, checkRestorePeriod} from './periods';
-import {register} from './register';
 import {findSameRun} from './sameRun';
 import {sendRun} from './sendRun';
 import {restoreShoes, uploadShoes} from './shoes';
+import {missedOf, openBackup, tell, UNSTORED} from './transferSteps';
 
 /* The backup of all runs of a period, and its restore. Both go on while their dialog is hidden, and end in one message. */
 
@@ -24,22 +22,8 @@ const job = makeJob();
 export const useTransfer = job.useProgress;
 type Step = Parameters<Parameters<typeof job.run>[0]>[0];
 
-const UNSTORED = {failed: '手机存储读写失败', isOutage: true};
 const LIMIT = '达到服务器30分钟内的并发数上限！\n请等待30分钟，谢谢理解\n';
 const TOO_SHORT = '(距离为0/时间太短的不用上传，可以左滑删除)';
-
-const tell = (...lines: (string | false)[]) => showMessage(`\r\n${lines.filter(Boolean).join('\r\n')}`);
-
-const missedOf = ({missed, reasons}: Sum, what: string) =>
-  missed > 0 && `${what}：${missed}\n${reasons.join('\n')}`;
-
-/** A transfer keeps the id that it began with. */
-async function openBackup(): Promise<string> {
-  await register();
-  const id = backupId(GlobalState.config);
-  if (!id) tell('注册失败，请关闭App，保持网络畅通，重新启动App\r\n');
-  return id;
-}
 
 /** Backs up the runs of a period that aren't in the cloud yet, and the shoes. False: the period is none. */
 export async function upload(fromDate: string, toDate: string): Promise<boolean> {

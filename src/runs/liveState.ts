@@ -1,5 +1,6 @@
 import type {GpsFix, RunEffect, RunState, RunView} from './engine';
 import {type HeartRateState, newHeartRate} from './heartRate';
+import {newRun} from './newRun';
 import {newTrack, type TrackState} from './trackIntake';
 
 /** What every kind of run keeps. Seconds have fractions, distances are metres, instants milliseconds since 1970. */
@@ -44,19 +45,9 @@ export const restartBeat = ({mode}: Pick<LiveState, 'mode'>): RunEffect[] =>
     : [];
 
 export const newLiveState = (): LiveState => ({
+  ...newRun(),
   ...newTrack(),
   ...newHeartRate(),
-  startTimeMilliSecond: null,
-  mode: '',
-  started: false,
-  stoped: false,
-  isStored: false,
-  totalSecond: 0,
-  kmMarkers: [],
-  heartRateData: [],
-  splits: [],
-  presses: [],
-  isLocationRefused: false,
 
   clickTimeMilliSecond: 0,
   curSecond: 0,

@@ -1,6 +1,7 @@
 import {installedConfig} from '@/shell/presets/settings';
 import {isRepeat, remember, type SpeechMemory} from '@/shell/speechRules';
 import type {Config} from '@/types/config';
+import type {RunDetail} from '@/types/run';
 import type {RunEffect, RunEngine, RunEvent, RunSettings, RunState} from './engine';
 import {timeRunEngine} from './timeRun/engine';
 import type {TimeRunLaunch, TimeRunPress, TimeRunState} from './timeRun/state';
@@ -44,7 +45,7 @@ type Setup = {config?: Partial<Config>; phone?: keyof typeof PHONES; path?: Path
 const SILENCE: SpeechMemory = {canStopPreSpeak: false, preSpeakStr: '', preSpeakTime: 0};
 
 /** A run of a test: a runner with a phone, for whom hours pass in no time. */
-export class EngineRunner<State extends RunState, Launch, Press> {
+export class EngineRunner<State extends RunState, Launch, Press, Detail = RunDetail> {
   now = Date.UTC(2026, 4, 1, 6);
   readonly settings: RunSettings;
   state: State;
@@ -56,7 +57,7 @@ export class EngineRunner<State extends RunState, Launch, Press> {
   private speech: SpeechMemory = SILENCE;
 
   constructor(
-    readonly engine: RunEngine<State, Launch, Press>,
+    readonly engine: RunEngine<State, Launch, Press, Detail>,
     launch: Launch,
     {config = {}, phone = 'android', path = straight}: Setup,
   ) {

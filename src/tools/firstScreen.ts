@@ -1,28 +1,12 @@
-import type {DayMatter, TrackRaceRecord} from '@/types/races';
+import type {DayMatter} from '@/types/races';
 import type {ProcessRecord} from '@/types/run';
 
 /** A screen that opens by itself with the tools. */
 export type FirstScreen = {name: string; params: object};
 
-const RACE = [
-  'day',
-  'raceName',
-  'distance',
-  'lapDistance',
-  'lapCount',
-  'remainder',
-  'athletList',
-] as const satisfies (keyof TrackRaceRecord)[];
-
-/** The recorder of a race on the track that the app was closed in the middle of. */
-export function interruptedRace({kbn, state, props}: ProcessRecord): FirstScreen | undefined {
-  if (kbn !== 'trackRace') return undefined;
-  const race = (props ?? {}) as Partial<TrackRaceRecord>;
-  return {
-    name: 'TrackRaceRecoder_Run',
-    params: {kbn: 'restore', backupState: state, ...Object.fromEntries(RACE.map(key => [key, race[key]]))},
-  };
-}
+/** The recorder of a race on the track that the app was closed in the middle of. It finds the race by itself. */
+export const interruptedRace = ({kbn}: ProcessRecord): FirstScreen | undefined =>
+  kbn === 'trackRace' ? {name: 'TrackRaceRecoder_Run', params: {}} : undefined;
 
 /** The countdown day that the user wants to see first, until it is over. */
 export function firstDay(

@@ -59,12 +59,8 @@ test('a fold and a star change only what was touched, and are stored whole', asy
 });
 
 test('the tools open with an interrupted race, or with the countdown day that was chosen', () => {
-  const state = {isRunning: true};
-  const race = {kbn: 'trackRace', state, props: {raceName: '5000米', lapCount: 12, other: 1}} as const;
-  expect(interruptedRace(race)).toMatchObject({
-    name: 'TrackRaceRecoder_Run',
-    params: {kbn: 'restore', backupState: state, raceName: '5000米', lapCount: 12},
-  });
+  const race = {kbn: 'trackRace', state: 1714521600000, props: {}} as const;
+  expect(interruptedRace(race)).toEqual({name: 'TrackRaceRecoder_Run', params: {}});
   expect(interruptedRace({...race, kbn: 'time'})).toBeUndefined();
 
   const days = ['2024-05-01', '2024-05-02'].map(date => ({name: date, date, isDefault: true}));

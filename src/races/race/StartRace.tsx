@@ -50,7 +50,7 @@ function Race({run, onDetails}: {run: RaceState; onDetails: () => void}) {
   const {started, line, locked, target} = run;
   const {bottom} = useSafeAreaInsets();
   const {width, height} = useWindow();
-  const big = Math.min(width * 0.24, height * 0.11);
+  const big = Math.min(width * 0.24, (height - 400) * 0.28);
   const {button, dialog} = useSettingsInRun(run, SETTINGS);
   const [isCorrecting, setIsCorrecting] = useState(false);
   const canCorrect = line > 0 && !locked;
@@ -154,7 +154,7 @@ const BUTTON = 60;
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: color.zizRun.bg},
-  content: {flexGrow: 1, paddingHorizontal: space.m, gap: space.m},
+  content: {flexGrow: 1, paddingHorizontal: space.m, gap: space.s},
   clocks: {flexGrow: 1, justifyContent: 'center', gap: space.xs},
   top: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly'},
   row: {flexDirection: 'row', gap: space.m},

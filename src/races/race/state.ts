@@ -1,5 +1,6 @@
 import type {RunState} from '@/runs/engine';
 import {type HeartRateState, type LapHeartRate, newHeartRate, newLapHeartRate} from '@/runs/heartRate';
+import {newRun} from '@/runs/newRun';
 import {GetSecondByFinish} from '@/shell/CommonUtil';
 import type {Lap} from '@/types/run';
 import {FULL, HALF, type RaceTarget} from './target';
@@ -34,22 +35,9 @@ export type RaceState = Omit<RunState, 'speedList'> &
   };
 
 export const newRace = (target: RaceTarget): RaceState => ({
+  ...newRun(),
   ...newHeartRate(),
-  startTimeMilliSecond: null,
-  mode: '',
-  started: false,
-  stoped: false,
-  isStored: false,
-  totalSecond: 0,
-  gpsMode: false,
-  isLocationRefused: false,
   speedList: [newLapHeartRate()],
-  polylines: [],
-  newPolylines: [],
-  kmMarkers: [],
-  heartRateData: [],
-  splits: [],
-  presses: [],
   target,
   gun: 0,
   line: 0,

@@ -79,10 +79,10 @@ export const {get: GetMyPBList, set: SetMyPBList_ALL} = json<PBEntry[]>(
 
 const TRACK_RACES = 'STORAGE_KEY_TRACK_RACE_RECODER_1';
 export const GetTrackRaceRecoder = () => _get(TRACK_RACES);
-export const {get: GetTrackRaceRecoderJson, set: SetTrackRaceRecoder} = json<TrackRaceRecord[]>(
-  TRACK_RACES,
-  () => [],
-);
+export const GetTrackRaceRecoderJson = () => readJson<TrackRaceRecord[]>(TRACK_RACES, () => []);
+/** However long the list has grown: it must not keep the next race out. */
+export const SetTrackRaceRecoder = (races: TrackRaceRecord[]) =>
+  saveAll([[TRACK_RACES, JSON.stringify(races)]]);
 
 const DAY_MATTER = 'STORAGE_KEY_DAY_MATTER_1';
 export const GetDayMatter = () => _get(DAY_MATTER);

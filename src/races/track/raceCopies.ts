@@ -1,0 +1,95 @@
+import {cloud, explain, hasFailed, isUploaded} from '@/cloud';
+import {goThrough, type Outcome} from '@/cloud/goThrough';
+import {makeJob} from '@/cloud/job';
+import {missedOf, openBackup, tell, UNSTORED} from '@/cloud/transferSteps';
+import {fits, isNumber, record, texts} from '@/records/formats/shapes';
+import {trackRaces} from '@/records/lists';
+import {BMOB_MAX_LENGTH} from '@/shell/Constants';
+import type {TrackRaceRecord} from '@/types/races';
+import {changeRace, has, insertRace} from './myRaces';
+
+/* The copies of track races in the cloud. Both ways go on while their dialog is hidden, and end in one message. */
+
+const job = makeJob();
+export const useRaceTransfer = job.useProgress;
+type Step = Parameters<Parameters<typeof job.run>[0]>[0];
+
+/** The list as it is stored; null when it can't be read, of which the store has told. */
+async function readRaces(): Promise<readonly TrackRaceRecord[] | null> {
+  if (trackRaces.state() !== 'read') await trackRaces.load();
+  return trackRaces.state() === 'failed' ? null : trackRaces.rows();
+}
+
+/** Sends every race that has no copy under this runner's backup id yet, the oldest first. */
+export const upload = () => job.run(uploadRaces);
+
+async function uploadRaces(step: Step) {
+  const backup = await openBackup();
+  const races = backup && (await readRaces());
+  if (!races) return;
+  const missing = races.filter(race => !isUploaded(race, backup)).reverse();
+  const sum = await goThrough(missing, race => uploadRace(race, backup), step);
+  tell(
+    sum.done > 0 ? `数据上传成功! (${sum.done})` : sum.missed === 0 && '没有新的数据需要上传!',
+    missedOf(sum, '没有上传'),
+  );
+}
+
+async function uploadRace(race: TrackRaceRecord, backup: string): Promise<Outcome> {
+  const {day, raceName, fireTimeMillisecond: gun} = race;
+  if (JSON.stringify(race).length > BMOB_MAX_LENGTH) {
+    return {failed: `数据太大，不能上传：${day} ${raceName}`, isOutage: false};
+  }
+  const copy = await cloud.backup.AddDataTransfer(backup, 'TrackRace', day, race);
+  if (hasFailed(copy)) return {failed: explain(copy), isOutage: true};
+  if (copy.is === 'none') return UNSTORED;
+  const code = await changeRace(gun, {objectId: copy.value, deviceId: backup});
+  return code === 0 ? 'done' : UNSTORED;
+}
+
+/** Takes the races that are in the cloud and not on this phone. */
+export const download = () => job.run(downloadRaces);
+
+async function downloadRaces(step: Step) {
+  const deviceId = await openBackup();
+  const races = deviceId && (await readRaces());
+  if (!races) return;
+  const exclude = races.flatMap(({objectId}) => objectId || []);
+  const ids = await cloud.backup.GetDataTransfer_objectID_list({deviceId, kind: 'TrackRace', exclude});
+  if (hasFailed(ids)) return tell(explain(ids));
+  if (ids.is === 'none' || ids.value.length === 0) return tell('没有可下载的数据！');
+
+  const sum = await goThrough(ids.value, id => downloadRace(id, deviceId), step);
+  tell(
+    (sum.done > 0 || sum.missed === 0) && `数据下载成功!(${sum.done})`,
+    sum.there > 0 && `手机上已有：${sum.there}`,
+    missedOf(sum, '没有下载'),
+  );
+}
+
+const NUMBERS = Object.fromEntries(
+  ['distance', 'lapDistance', 'lapCount', 'remainder', 'fireTimeMillisecond'].map(name => [name, isNumber]),
+);
+const LAP = record(
+  {lapNo: isNumber, realRunLap: isNumber, totalSecond: isNumber, lapSecond: isNumber},
+  texts('lapTime', 'lapPace'),
+);
+const ATHLETE = record({
+  ...texts('bibNo', 'name'),
+  totalSecond: isNumber,
+  totalDistance: isNumber,
+  lapList: [LAP],
+});
+const RACE = record({...texts('day', 'raceName', 'fireTime', 'stopTime'), ...NUMBERS, athletList: [ATHLETE]});
+
+const isRace = (value: unknown): value is TrackRaceRecord => fits(value, RACE);
+
+async function downloadRace(objectId: string, deviceId: string): Promise<Outcome> {
+  const item = await cloud.backup.GetDataTransfer_By_ObjectID(objectId);
+  if (hasFailed(item)) return {failed: explain(item), isOutage: true};
+  if (item.is === 'none') return 'passed';
+  if (!isRace(item.value)) return {failed: '数据格式错误', isOutage: false};
+  const race = {...item.value, objectId, deviceId};
+  if (has(trackRaces.rows(), race)) return 'there';
+  return (await insertRace(race)) === 0 ? 'done' : UNSTORED;
+}
