@@ -7,7 +7,7 @@ const press = (page: Page, name: string) => page.getByRole('button', {name, exac
 
 /** The next sign comes after so many seconds. */
 async function pass(page: Page, runner: Runner, sign: string, seconds: number) {
-  await runner.rest(seconds);
+  await runner.sleep(seconds);
   await press(page, sign);
 }
 
@@ -32,7 +32,7 @@ test('half a marathon out of my plans, with a late start, a missed sign and a co
   await expect(page.getByRole('heading', {name: '1:45 Stridon'})).toBeVisible();
 
   await press(page, ' 发令枪响');
-  await runner.rest(120);
+  await runner.sleep(120);
   await press(page, ' 过起跑线');
   for (const k of [1, 2, 3]) await pass(page, runner, `过${k}Km`, 60);
   await runner.hold('错过公里牌');

@@ -68,6 +68,9 @@ export class Runner {
     await this.page.mouse.up();
   }
 
+  /** So many seconds go by while the phone sleeps. */
+  sleep = (seconds: number) => this.page.clock.fastForward(seconds * 1000);
+
   /** Stands still. */
   rest = (seconds: number) => this.page.clock.runFor(seconds * 1000);
 }

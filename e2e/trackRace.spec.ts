@@ -15,7 +15,7 @@ const ATHLETES = [
 
 /** All four pass the line, a second after each other. */
 async function lap(page: Page, runner: Runner, no: number, bibs = ATHLETES.map(([bib]) => bib)) {
-  await runner.rest(80);
+  await runner.sleep(80);
   for (const bib of bibs) {
     await runner.rest(1);
     await press(page, `${bib} 第${no}圈`);
@@ -44,7 +44,7 @@ test('four athletes over 5,000 m: a lap missed, one timed anew, a closed app, an
   await lap(page, runner, 4, ['10', '2', '31']);
   await runner.rest(10);
   await runner.hold('2 第4圈');
-  await runner.rest(70);
+  await runner.sleep(70);
   await runner.hold('9 第5圈');
   for (const bib of ['10', '2', '31']) await press(page, `${bib} 第5圈`);
   await expect(page.getByRole('button', {name: '9 第6圈'})).toContainText('0:0');

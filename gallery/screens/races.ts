@@ -3,7 +3,6 @@ import type {Picture} from '../picture';
 
 const half = {
   name: '杭州半程马拉松',
-  date: '2026-06-14',
   distance: 21.0975,
   distanceName: '半马',
   finishTime: '1:45',

@@ -1,7 +1,12 @@
-import {beforeEach, expect, test, vi} from 'vitest';
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import * as kv from '@/platform/kv';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
+
+// Each restart loads the app's modules anew.
+vi.setConfig({testTimeout: 30_000});
+// What the first import takes doesn't count.
+beforeAll(() => Promise.all([import('./race'), import('./track')]), 30_000);
 
 const GUN = Date.UTC(2026, 4, 1, 6);
 

@@ -45,7 +45,7 @@ export function RaceAdd({navigation, route: {params = {}}}: ScreenProps<'RaceAdd
       showMessage('\n请输入完赛时间\n如：全马300、半马125、10km39\n');
       return;
     }
-    const target = {name: draft.name, date: draft.day, distance, distanceName, finishTime, isGunTime};
+    const target = {name: draft.name, distance, distanceName, finishTime, isGunTime};
     void saveSettings({raceAutoLock, isGunTime});
     navigation.navigate('StartRace', target);
     speak(spokenTarget(target));

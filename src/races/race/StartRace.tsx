@@ -22,7 +22,7 @@ import {SetTimer} from './SetTimer';
 import {SignButtons} from './SignButtons';
 import {toRaceResult} from './toRaceResult';
 
-const SETTINGS = {marathonRaceSwitch: true, height: 330};
+const SETTINGS = {marathonRaceSwitch: true, height: 260};
 
 /** The race, while a pace-setter runs it. */
 export function StartRace({navigation, route: {params}}: ScreenProps<'StartRace'>) {

@@ -1,6 +1,6 @@
 import type {RunEffect, RunEngine, RunEvent, RunSettings} from '@/runs/engine';
 import {takeHeartbeat} from '@/runs/heartRate';
-import {getSysDate, getTime} from '@/shell/CommonUtil';
+import {getTime} from '@/shell/CommonUtil';
 import {speakTimeString} from '@/shell/speech';
 import {type Correction, correct, startLine} from './corrections';
 import {
@@ -24,7 +24,8 @@ export type RacePress =
 const LONGEST = 28_800_000;
 /** Milliseconds before a sign in which the runner is warned. */
 const WARNING = 15_000;
-const PAUSE = 5000;
+/** Milliseconds in which a second press is none. Ticks come each second, more or less. */
+const PAUSE = 4500;
 
 /** Leads a pace-setter to a finish time, from one kilometre sign to the next, without GPS. */
 export const raceEngine: RunEngine<RaceState, Partial<RaceTarget>, RacePress> = {
@@ -43,7 +44,6 @@ export const raceEngine: RunEngine<RaceState, Partial<RaceTarget>, RacePress> = 
 function create({distance = FULL, ...target}: Partial<RaceTarget>): RaceState {
   return newRace({
     name: '',
-    date: getSysDate(),
     distance,
     distanceName: nameOfDistance(distance),
     finishTime: '3:00',
@@ -68,7 +68,7 @@ function handle(state: RaceState, event: RunEvent<RacePress>, settings: RunSetti
 }
 
 function tick(state: RaceState, at: number): RunEffect[] {
-  if (state.disabled && at > state.disabledUntil - 500) state.disabled = false;
+  if (state.disabled && at >= state.disabledUntil) state.disabled = false;
   if (!state.started) return [];
   state.now = at;
   state.totalSecond = Math.floor((at - state.gun) / 1000);

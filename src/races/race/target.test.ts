@@ -23,7 +23,7 @@ test.each([
 });
 
 test('a target is said digit by digit', () => {
-  const target = {name: '', date: '', distance: 10, distanceName: '10km'};
+  const target = {name: '', distance: 10, distanceName: '10km'};
   expect(spokenTarget({...target, finishTime: '0:39', isGunTime: false})).toBe(
     '10公里  3 9 Stridon  跑净成绩',
   );

@@ -3,8 +3,6 @@ import {GetSecondByFinish, lpad} from '@/shell/CommonUtil';
 /** What a race is run for. */
 export type RaceTarget = {
   name: string;
-  /** "YYYY-MM-DD" */
-  date: string;
   /** Kilometres. */
   distance: number;
   distanceName: string;

@@ -25,7 +25,7 @@ import {TrackHelp} from './TrackHelp';
 /** The list's title, which is its name among the tools. */
 const LIST = '跑道比赛计时 (工作人员用)';
 
-const SETTINGS = {trackRaceSwitch: true, height: 200};
+const SETTINGS = {trackRaceSwitch: true, height: 260};
 
 type RunProps = ScreenProps<'TrackRaceRecoder_Run'>;
 

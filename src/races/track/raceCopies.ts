@@ -43,8 +43,11 @@ async function uploadRace(race: TrackRaceRecord, backup: string): Promise<Outcom
   const copy = await cloud.backup.AddDataTransfer(backup, 'TrackRace', day, race);
   if (hasFailed(copy)) return {failed: explain(copy), isOutage: true};
   if (copy.is === 'none') return UNSTORED;
-  const code = await changeRace(gun, {objectId: copy.value, deviceId: backup});
-  return code === 0 ? 'done' : UNSTORED;
+  if ((await changeRace(gun, {objectId: copy.value, deviceId: backup})) !== 0) return UNSTORED;
+  if (has(trackRaces.rows(), race)) return 'done';
+  // Deleted on this phone meanwhile.
+  await cloud.backup.DeleteDataTransfer(copy.value);
+  return 'passed';
 }
 
 /** Takes the races that are in the cloud and not on this phone. */
@@ -90,6 +93,11 @@ async function downloadRace(objectId: string, deviceId: string): Promise<Outcome
   if (item.is === 'none') return 'passed';
   if (!isRace(item.value)) return {failed: '数据格式错误', isOutage: false};
   const race = {...item.value, objectId, deviceId};
-  if (has(trackRaces.rows(), race)) return 'there';
+  const known = trackRaces.rows().find(({fireTimeMillisecond: gun}) => gun === race.fireTimeMillisecond);
+  if (known) {
+    // Otherwise it would be sent a second time.
+    if (!isUploaded(known, deviceId)) await changeRace(known.fireTimeMillisecond, {objectId, deviceId});
+    return 'there';
+  }
   return (await insertRace(race)) === 0 ? 'done' : UNSTORED;
 }
