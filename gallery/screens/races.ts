@@ -104,6 +104,18 @@ export const pictures: Picture[] = [
   {screen: 'StartRace', name: '比赛中', params: half, act: race},
   {
     screen: 'StartRace',
+    name: '心率',
+    params: half,
+    settings: {heartRate_running: true},
+    act: async page => {
+      await page.getByRole('button', {name: '心率'}).click();
+      await press(page, '搜索蓝牙');
+      await page.clock.runFor(1100);
+      await race(page);
+    },
+  },
+  {
+    screen: 'StartRace',
     name: '锁定',
     params: half,
     act: async page => {

@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {heartRate} from '@/heartrate/heartRate';
 import {showMessage} from '@/platform/message';
 import {RunHeartRate} from '@/runs/screen/RunHeartRate';
 import {useBackKeyInRun} from '@/runs/screen/useBackKeyInRun';
@@ -54,6 +55,9 @@ function Race({run, onDetails}: {run: RaceState; onDetails: () => void}) {
   const {button, dialog} = useSettingsInRun(run, SETTINGS);
   const [isCorrecting, setIsCorrecting] = useState(false);
   const canCorrect = line > 0 && !locked;
+  useEffect(() => {
+    if (!started) heartRate.offerStraps();
+  }, []);
   const showsGun = line ? delaySecond(run) >= 1 : target.isGunTime;
   const lock = {
     icon: locked ? 'MaterialCommunityIcons/lock-open-variant' : 'MaterialCommunityIcons/lock',
