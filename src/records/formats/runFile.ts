@@ -64,8 +64,8 @@ export const isRunKind = (kbn: string) =>
 
 const HEART_RATE: Shape = {...numbers('total', 'count'), ...plain('average', 'max', 'min')};
 const RACE_KILOMETRE: Shape = {
-  ...texts('name', 'realTime', 'cur1kTime', 'totalTime', 'averagePace'),
-  ...plain('Nk', 'realSecond'),
+  ...texts('name', 'planTime', 'realTime', 'cur1kTime', 'delay', 'delayFlag', 'totalTime', 'averagePace'),
+  ...plain('Nk', 'planSecond', 'realSecond'),
 };
 
 const RUN: Shape = {
