@@ -1,14 +1,20 @@
 import type {Page} from '@playwright/test';
 
-/** Drops a file on the app, which is how a browser shares one. */
-export async function drop(page: Page, name: string, content: string) {
-  const dataTransfer = await page.evaluateHandle(
-    ([fileName, text]) => {
-      const transfer = new DataTransfer();
-      transfer.items.add(new File([text], fileName));
-      return transfer;
-    },
-    [name, content],
-  );
+/** Drops files on the app, which is how a browser shares them. */
+export async function dropAll(page: Page, files: Record<string, string | Buffer>) {
+  const contents = Object.entries(files).map(([name, content]) => [
+    name,
+    Buffer.from(content).toString('base64'),
+  ]);
+  const dataTransfer = await page.evaluateHandle(entries => {
+    const transfer = new DataTransfer();
+    for (const [name, content] of entries) {
+      const bytes = Uint8Array.from(atob(content), character => character.charCodeAt(0));
+      transfer.items.add(new File([bytes], name));
+    }
+    return transfer;
+  }, contents);
   await page.dispatchEvent('body', 'drop', {dataTransfer});
 }
+
+export const drop = (page: Page, name: string, content: string) => dropAll(page, {[name]: content});

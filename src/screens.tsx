@@ -1,6 +1,7 @@
 import {calculatorScreens} from '@/calculators/screens';
 import {calendarScreens} from '@/calendar/screens';
 import {cloudScreens} from '@/cloud/screens';
+import {dataScreens} from '@/data/screens';
 import {detailScreens} from '@/details/screens';
 import {editorScreens} from '@/editors/screens';
 import {heartRateScreens} from '@/heartrate/screens';
@@ -36,6 +37,7 @@ export const screens = (
     {shoeScreens}
     {statsScreens}
     {calendarScreens}
+    {dataScreens}
     {toolScreens}
     {paceToolScreens}
     {calculatorScreens}

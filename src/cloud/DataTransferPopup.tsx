@@ -1,10 +1,10 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {JobProgress} from '@/shell/JobProgress';
 import {GradientButton} from '@/ui/GradientButton';
 import {Popup} from '@/ui/Popup';
 import {Text} from '@/ui/Text';
 import {fixedFontSize, space, TOUCH} from '@/ui/theme';
-import {JobProgress} from './JobProgress';
 import {PeriodInput} from './PeriodInput';
 import {download, upload, useTransfer} from './transfer';
 

@@ -1,5 +1,4 @@
 import {LIST_FILES} from '@/records/formats/listFiles';
-import {reCreateShoe} from '@/records/RunDataUtil';
 import {BMOB_MAX_LENGTH} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetMyShoeList} from '@/shell/LocalStore';
@@ -40,7 +39,6 @@ async function takeIn(): Promise<Answer<unknown>> {
   if (backup.is !== 'found') return backup;
   const code = await LIST_FILES.shoe.take(backup.value).catch(() => -1);
   if (code !== 0) return unreachable;
-  await reCreateShoe();
   await saveSettings({knownShoeBackup: objectId_shoe});
   return backup;
 }

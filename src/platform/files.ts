@@ -1,4 +1,4 @@
-import {Directory, File, Paths} from 'expo-file-system';
+import {Directory, File, FileMode, Paths} from 'expo-file-system';
 import {addressOf, pathOf} from './fileAddress';
 
 export type FolderEntry = {name: string; isFolder: boolean};
@@ -27,6 +27,16 @@ export async function readBytes(path: string): Promise<Uint8Array> {
   return file(path).bytes();
 }
 
+/** The first bytes of a file. */
+export async function readStart(path: string, length: number): Promise<Uint8Array> {
+  const handle = file(path).open(FileMode.ReadOnly);
+  try {
+    return handle.readBytes(length);
+  } finally {
+    handle.close();
+  }
+}
+
 /** Half a file, as a full disk makes them, doesn't stay. */
 async function write(path: string, content: string | Uint8Array): Promise<void> {
   const written = newFile(path);
@@ -40,6 +50,17 @@ async function write(path: string, content: string | Uint8Array): Promise<void> 
 
 export const writeText = (path: string, text: string): Promise<void> => write(path, text);
 export const writeBytes = (path: string, bytes: Uint8Array): Promise<void> => write(path, bytes);
+
+/** A file that may be too large to be held whole. */
+export async function writePieces(path: string, pieces: AsyncIterable<Uint8Array>): Promise<void> {
+  const written = newFile(path);
+  try {
+    for await (const piece of pieces) written.write(piece, {append: true});
+  } catch (error) {
+    written.delete();
+    throw error;
+  }
+}
 
 export async function exists(path: string): Promise<boolean> {
   return file(path).exists || isFolder(path);

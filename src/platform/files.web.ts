@@ -33,6 +33,10 @@ export async function readBytes(path: string): Promise<Uint8Array> {
   return bytes;
 }
 
+export async function readStart(path: string, length: number): Promise<Uint8Array> {
+  return (await readBytes(path)).subarray(0, length);
+}
+
 export async function readText(path: string): Promise<string> {
   return new TextDecoder().decode(await readBytes(path));
 }
@@ -43,6 +47,12 @@ export async function writeBytes(path: string, bytes: Uint8Array): Promise<void>
 
 export async function writeText(path: string, text: string): Promise<void> {
   await writeBytes(path, new TextEncoder().encode(text));
+}
+
+export async function writePieces(path: string, pieces: AsyncIterable<Uint8Array>): Promise<void> {
+  const parts: Uint8Array<ArrayBuffer>[] = [];
+  for await (const piece of pieces) parts.push(new Uint8Array(piece));
+  await writeBytes(path, new Uint8Array(await new Blob(parts).arrayBuffer()));
 }
 
 export async function exists(path: string): Promise<boolean> {

@@ -7,6 +7,9 @@ import {isIOS} from './system';
 
 export type ReceivedFile = {path: string; name: string};
 
+/** Two files may have the same name. */
+let taken = 0;
+
 /** Another app's file is copied at once: the right to read it ends with the app's life. */
 async function take(address: string): Promise<ReceivedFile> {
   if (!address.startsWith('content:')) {
@@ -15,7 +18,7 @@ async function take(address: string): Promise<ReceivedFile> {
   }
   const content = await readBytes(address);
   const name = receivedName(address, content);
-  const path = `${cacheFolder}/received/${Date.now()}/${name}`;
+  const path = `${cacheFolder}/received/${Date.now()}_${taken++}/${name}`;
   await writeBytes(path, content);
   return {path, name};
 }
@@ -38,12 +41,14 @@ function takeShared(): string[] {
  * its own, while the app may be older. A file that can't be read is handed on as well, so that whoever reads it can tell
  * the user.
  */
-export function onReceivedFile(receive: (file: ReceivedFile) => void): () => void {
+export function onReceivedFiles(receive: (files: ReceivedFile[]) => void): () => void {
   const open = async (link: string | null) => {
     const opened = link && /^(file|content):/.test(link) ? [link] : [];
+    const files: ReceivedFile[] = [];
     for (const address of [...opened, ...takeShared()]) {
-      receive(await take(address).catch(() => ({path: address, name: 'file'})));
+      files.push(await take(address).catch(() => ({path: address, name: 'file'})));
     }
+    if (files.length > 0) receive(files);
   };
   void Linking.getInitialURL().then(open);
   const subscription = Linking.addEventListener('url', event => void open(event.url));

@@ -8,6 +8,7 @@ test.each([
   ['content://downloads/document/63', '<TrainingCenterDatabase>', '63.tcx'],
   ['content://downloads/document/64', '\x0e\x10\x00\x00\x00\x00\x00\x00.FIT', '64.fit'],
   ['content://downloads/document/65', btoa('{"kbn":"time"}'), '65.pace'],
+  ['content://downloads/document/66', 'PK\x03\x04', '66.zip'],
   ['content://files/..%2F..%2Fdatabases%2Fstore', '?', 'store'],
 ])('%s', (address, content, name) => {
   expect(receivedName(address, new TextEncoder().encode(content))).toBe(name);

@@ -14,6 +14,7 @@ export function receivedName(address: string, content: Uint8Array): string {
   if (start.slice(8, 12) === '.FIT') return `${name}.fit`;
   if (start.includes('<TrainingCenterDatabase')) return `${name}.tcx`;
   if (start.includes('<gpx')) return `${name}.gpx`;
+  if (start.startsWith('PK\x03\x04')) return `${name}.zip`;
   // Base64 of a JSON record: the app's own run file.
   return start.startsWith('eyJ') ? `${name}.pace` : name;
 }

@@ -36,6 +36,20 @@ export async function GetTrackDetailJson(key: RouteRow['key']): Promise<Partial<
   }
 }
 
+const lineOf = (text: string) => JSON.stringify(JSON.parse(text).polylines);
+
+/** Whether a stored route has the very line of this one. */
+export async function isKnownRoute(route: Route): Promise<boolean> {
+  const line = lineOf(textOf(route));
+  await routeList.load();
+  for (const {key, totalDistance} of routeList.rows()) {
+    if (Number(totalDistance) !== Number(route.totalDistance)) continue;
+    const text = await GetTrackDetail(key);
+    if (text && lineOf(text) === line) return true;
+  }
+  return false;
+}
+
 const inTurn = makeQueue();
 
 const rowOf = ({key, name, totalDistance, isSample}: Route): RouteRow => ({

@@ -40,64 +40,42 @@ type AppRecordValues = {
   stridonDispTo?: string;
 };
 
-/** What the screens of a batch import and export chose for the job under way. */
-type BatchChoices = {
-  /** Paths already handled. */
-  importFileList?: Record<string, boolean>;
-  improtFromDate?: string;
-  improtToDate?: string;
-  autoDeleteSuccess?: boolean;
-  autoDeleteExists?: boolean;
-  Export?: Record<
-    | 'isPace'
-    | 'isResult'
-    | 'isCrossTrain'
-    | 'isShoe'
-    | 'isPlan'
-    | 'isTrack'
-    | 'isDayMatter'
-    | 'isRaceItemCheck',
-    boolean
-  >;
+type State = AppRecordValues & {
+  /** Changed by `settings` only. */
+  readonly config: Readonly<Config>;
+
+  VersionNo: string;
+  buildVersion: string;
+
+  currentRouteName: string;
+  canStopPreSpeak: boolean;
+  preSpeakStr: string;
+  preSpeakTime: number;
+  /** The groups of the last run or edit by pace group. */
+  defaultColorNameE: string;
+  defaultMarathonName: string;
+  speedRunResultDetail_status: string;
+  raceResultDetail_status: string;
+  raceResultDetail_fiveKFlg: boolean;
+  /** Key of the next saved workout. */
+  myPlanCount: number;
+  dayList?: DayMatter[];
+
+  storagePlanStr: string;
+  storagePlanJson: PlanDocument;
+  storageVipPlanStr: string;
+  storageVipPlanJson: PlanDocument;
+  storageMyPlanJson: GenericPlan[];
+  storageMyWeekPlanJson: PlanDay[];
+  storageMyShoeJson: Shoe[];
+  otherKindList: CrossTrainingYear[];
+  bleDeviceList: BleDevice[];
+  officialRaceServerList: OfficialRace[];
+
+  /** Changed by `toolInputs` and `predictedTimes` only. */
+  readonly toolData: ToolData;
+  timeList: PredictedTimes[];
 };
-
-type State = AppRecordValues &
-  BatchChoices & {
-    /** Changed by `settings` only. */
-    readonly config: Readonly<Config>;
-
-    VersionNo: string;
-    buildVersion: string;
-
-    currentRouteName: string;
-    canStopPreSpeak: boolean;
-    preSpeakStr: string;
-    preSpeakTime: number;
-    /** The groups of the last run or edit by pace group. */
-    defaultColorNameE: string;
-    defaultMarathonName: string;
-    speedRunResultDetail_status: string;
-    raceResultDetail_status: string;
-    raceResultDetail_fiveKFlg: boolean;
-    /** Key of the next saved workout. */
-    myPlanCount: number;
-    dayList?: DayMatter[];
-
-    storagePlanStr: string;
-    storagePlanJson: PlanDocument;
-    storageVipPlanStr: string;
-    storageVipPlanJson: PlanDocument;
-    storageMyPlanJson: GenericPlan[];
-    storageMyWeekPlanJson: PlanDay[];
-    storageMyShoeJson: Shoe[];
-    otherKindList: CrossTrainingYear[];
-    bleDeviceList: BleDevice[];
-    officialRaceServerList: OfficialRace[];
-
-    /** Changed by `toolInputs` and `predictedTimes` only. */
-    readonly toolData: ToolData;
-    timeList: PredictedTimes[];
-  };
 
 // There is no window in unit tests.
 const windowWidth = getWindow().width || 390;

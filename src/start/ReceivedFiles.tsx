@@ -1,8 +1,10 @@
 import {useNavigation} from '@react-navigation/native';
 import {useEffect, useRef, useState} from 'react';
+import {takeFiles} from '@/data/io/chosenFiles';
 import {showMessage} from '@/platform/message';
-import {onReceivedFile, type ReceivedFile} from '@/platform/receivedFiles';
+import {onReceivedFiles, type ReceivedFile} from '@/platform/receivedFiles';
 import {isIOS} from '@/platform/system';
+import {deleteFile, putIntoImportFolder} from '@/records/formats';
 import {isInChina} from '@/records/GeoUtil';
 import {DecompressGPSLine_Array2Json, GetRunDetailJson} from '@/records/RunDataUtil';
 import {raise} from '@/shell/events';
@@ -13,54 +15,80 @@ import {useSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
 import type {StoredRunDetail} from '@/types/run';
 import {useHasScreen} from '@/ui/useHasScreen';
-import {forget, keepSource, Refusal, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
+import {forget, Refusal, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
 
-/** Takes files that were opened with the app or shared into it, one at a time, and asks what is to become of them. */
+/**
+ * Takes files that were opened with the app or shared into it. Of a single one it asks what is to become of it; several
+ * wait in the import folder.
+ */
 export function ReceivedFiles() {
   const navigation = useNavigation<ScreenProps<'MainTab'>['navigation']>();
   const hasScreen = useHasScreen();
   const isBusy = useRef(false);
   const {firtTimeOpen} = useSettings();
   const mayRead = isIOS || !firtTimeOpen;
-  const [received, setReceived] = useState<ReceivedFile>();
+  const [received, setReceived] = useState<ReceivedFile[]>([]);
   const [isReading, setIsReading] = useState(false);
 
-  async function receive(file: ReceivedFile) {
+  async function receive(files: ReceivedFile[]) {
+    if (files.length > 1 || GlobalState.currentRouteName === 'DataIO') return collect(files);
+    const [file] = files;
     if (isBusy.current) return forget(file);
     isBusy.current = true;
     setIsReading(true);
-    const filePath = await keepSource(file).catch(() => undefined);
+    const source = await putIntoImportFolder(file).catch(() => undefined);
     const run = await readReceivedRun(file).catch(explain);
     await forget(file);
     isBusy.current = false;
     setIsReading(false);
-    if (run) offer({...run, filePath});
+    // Where it lay there before, another run may refer to it.
+    const drop = () => (source?.isNew ? deleteFile(source.path) : undefined);
+    if (run) offer({...run, filePath: source?.path}, drop);
   }
-  useEffect(() => onReceivedFile(setReceived), []);
+  useEffect(() => onReceivedFiles(files => setReceived(before => [...before, ...files])), []);
   // Not before the user has agreed to the privacy policy: the place of a run goes out for its name.
   useEffect(() => {
-    if (!received || !mayRead) return;
-    setReceived(undefined);
+    if (received.length === 0 || !mayRead) return;
+    setReceived([]);
     void receive(received);
   }, [received, mayRead]);
 
-  function offer(run: StoredRunDetail) {
+  async function collect(files: ReceivedFile[]) {
+    try {
+      await takeFiles(files);
+    } catch {
+      showMessage('\n文件没有存下，可能存储空间不足\n');
+      return;
+    }
+    if (GlobalState.currentRouteName === 'DataIO') return;
+    showMessage(`\n收到${files.length}个文件，可在 [信息-批量导入导出] 导入\n`, [
+      {text: '以后再说', style: 'cancel'},
+      {text: '去导入', onPress: () => navigation.navigate('DataIO', {description: '批量导入导出'})},
+    ]);
+  }
+
+  function offer(run: StoredRunDetail, drop: () => void) {
     const {date, totalSecond = 0, startTimeMilliSecond, polylines} = run;
     const hasTrack = !!polylines?.[0]?.length;
+    const takeRoute = () => {
+      drop();
+      gotoTrackAdd(run);
+    };
     if (GlobalState.currentRouteName === 'Time_Run') {
+      drop();
       if (hasTrack) raise('ADD_TRACK_TO_TIME_RUN', DecompressGPSLine_Array2Json(polylines));
       return;
     }
     if (!date || totalSecond <= 0 || !startTimeMilliSecond) {
       // A planned route takes no time.
       if (totalSecond > 0) showMessage('\r\n文件里没有跑步的日期和时间，不能导入跑步数据\r\n');
-      gotoTrackAdd(run);
+      takeRoute();
       return;
     }
     showMessage(`\r确定要导入${date}?\r\n`, [
-      {text: 'No，不导入'},
+      {text: 'No，不导入', onPress: drop},
       {text: 'Yes，导入数据', onPress: () => void importRun(run).catch(explain)},
-      ...(hasTrack ? [{text: 'Yes，导入路线', onPress: () => gotoTrackAdd(run)}] : []),
+      ...(hasTrack ? [{text: 'Yes，导入路线', onPress: takeRoute}] : []),
     ]);
   }
 

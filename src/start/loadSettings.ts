@@ -1,9 +1,8 @@
 import {appVersion, buildVersion} from '@/platform/appInfo';
 import {isIOS} from '@/platform/system';
-import {reCreateResultList, reCreateShoe} from '@/records/RunDataUtil';
+import {finishImport} from '@/records/formats/importMark';
 import {clearZizPlan} from '@/records/StorageMaintenance';
 import {recoverCounters} from '@/records/storedForm/keys';
-import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {
   DamagedDocumentError,
@@ -29,14 +28,6 @@ async function readStored(): Promise<StoredConfig> {
     const isImporting = error instanceof DamagedDocumentError;
     return {...GlobalState.config, ...recoverCounters(keys), isImporting};
   }
-}
-
-/** Brings list and shoes back in step with the stored runs; what fails is tried again at the next start. */
-async function finishImport() {
-  const codes = [await reCreateResultList(), await reCreateShoe()];
-  raise('REFRESH_RUN_RESULT_LIST', 'reCreateResultList');
-  if (codes.some(code => code < 0)) return;
-  await saveSettings({isImporting: false});
 }
 
 const log = (error: unknown) => console.error(error);

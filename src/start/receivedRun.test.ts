@@ -1,11 +1,12 @@
 import {beforeEach, expect, test} from 'vitest';
 import {exists, listFolder, remove, writeText} from '@/platform/files';
+import {putIntoImportFolder} from '@/records/formats';
 import {writeRunFile} from '@/records/formats/runFile';
 import {fitFile, gpx, gpxSegment, put, START, tcx, tcxLap} from '@/records/formats/sampleFiles';
 import {GetRunDetailJson} from '@/records/RunDataUtil';
 import {BATCH_IMPORT_DIR} from '@/shell/Constants';
 import {getAllKeys, removeItem} from '@/shell/LocalStore';
-import {forget, keepSource, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
+import {forget, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
 
 const run = gpx(`<trk>${gpxSegment(0, 200)}${gpxSegment(260, 301)}</trk>`);
 const receive = async (name: string, content: string | Uint8Array) => ({
@@ -50,11 +51,11 @@ test('of run files only runs of the phone itself are taken', async () => {
 test("the file is kept, once, and so is another run's file under the same name", async () => {
   await writeText(`${BATCH_IMPORT_DIR}run.gpx`, 'of another run');
   const file = await receive('run.gpx', run);
-  const filePath = await keepSource(file);
+  const {path: filePath} = await putIntoImportFolder(file);
   expect(await saveGpx2LocalResult({...(await readReceivedRun(file)), filePath})).toBe(0);
   expect((await GetRunDetailJson(START))?.filePath).toBe('run_2.gpx');
 
-  expect(await keepSource(file)).toBe(filePath);
+  expect(await putIntoImportFolder(file)).toEqual({path: filePath, isNew: false});
   expect(await saveGpx2LocalResult(await readReceivedRun(file))).toBe(1);
   expect(await imported()).toEqual(['run.gpx', 'run_2.gpx']);
   await forget(file);
@@ -64,7 +65,7 @@ test("the file is kept, once, and so is another run's file under the same name",
 test('a file that lies in the import folder stays where it is', async () => {
   const file = {name: 'run.gpx', path: `${BATCH_IMPORT_DIR}2021/run.gpx`};
   await writeText(file.path, run);
-  expect(await keepSource(file)).toBe(file.path);
+  expect(await putIntoImportFolder(file)).toEqual({path: file.path, isNew: false});
   await forget(file);
   expect(await imported()).toEqual(['2021']);
   expect(await exists(file.path)).toBe(true);

@@ -1,17 +1,16 @@
-import {cacheFolder, copyFile, exists, fileSize, readBytes} from '@/platform/files';
+import {cacheFolder} from '@/platform/files';
 import type {ReceivedFile} from '@/platform/receivedFiles';
 import {
   deleteFile,
-  freePath,
   getImportSettings,
   isTrackFileKind,
   keepOwnLaps,
   readTrackFile,
   type TrackFileKind,
 } from '@/records/formats';
-import {saveDetail2LocalResult, staysInFolder} from '@/records/RunDataUtil';
+import {saveDetail2LocalResult} from '@/records/RunDataUtil';
 import {GetFileExt2} from '@/shell/CommonUtil';
-import {BATCH_IMPORT_DIR, STRIDON_RUN_EXT} from '@/shell/Constants';
+import {STRIDON_RUN_EXT} from '@/shell/Constants';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import type {StoredRunDetail} from '@/types/run';
@@ -64,32 +63,9 @@ async function readTrack(path: string, extension: string): Promise<StoredRunDeta
 
 /** Stores the run. 0: stored, 1: it was there already, -2: not stored. */
 export async function saveGpx2LocalResult(run: StoredRunDetail): Promise<0 | 1 | -2> {
-  // The last batch import may have deleted its files; this one stays.
-  GlobalState.autoDeleteSuccess = false;
   const code = await saveDetail2LocalResult({...run, ver: GlobalState.DETAIL_DATA_VER});
   if (code === 0) raise('REFRESH_RUN_RESULT_LIST', 'GPX');
   return code;
-}
-
-/**
- * Copies the file into the import folder and answers where it lies there: its run can be read again from it, and the
- * batch import takes what can't be opened alone.
- */
-export async function keepSource({path, name}: ReceivedFile): Promise<string> {
-  if (path.startsWith(BATCH_IMPORT_DIR)) return path;
-  const wanted = `${BATCH_IMPORT_DIR}${staysInFolder(name) ? name : 'file'}`;
-  const kept = await freePath(
-    wanted,
-    async other => (await exists(other)) && !(await isSameFile(path, other)),
-  );
-  if (!(await exists(kept))) await copyFile(path, kept);
-  return kept;
-}
-
-async function isSameFile(path: string, other: string): Promise<boolean> {
-  if ((await fileSize(path)) !== (await fileSize(other))) return false;
-  const [bytes, others] = await Promise.all([readBytes(path), readBytes(other)]);
-  return bytes.every((byte, index) => byte === others[index]);
 }
 
 /** A copy that was made for the app alone has done its work. */

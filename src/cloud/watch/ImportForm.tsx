@@ -1,5 +1,7 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {JobProgress} from '@/shell/JobProgress';
+import type {Progress} from '@/shell/job';
 import {CheckBox} from '@/ui/CheckBox';
 import {GradientButton} from '@/ui/GradientButton';
 import type {IconName} from '@/ui/Icon';
@@ -8,8 +10,6 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {space, TOUCH} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
-import {JobProgress} from '../JobProgress';
-import type {Progress} from '../job';
 import {LapRules} from './LapRules';
 import {OptionLine, OptionRow} from './OptionRow';
 import type {ImportOptions} from './useImportOptions';

@@ -16,7 +16,8 @@ export type RulesProps = {
   options: LinkSettings;
   change: (changes: Partial<LinkSettings>) => void;
   config: Pick<Config, 'gpsDistanceAccuracy' | 'isAdmin'>;
-  changeConfig: (changes: Partial<Config>) => void;
+  /** Lets the runner change how exactly distances are counted, too. */
+  changeConfig?: (changes: Partial<Config>) => void;
   isFile: boolean;
 };
 
@@ -57,15 +58,17 @@ export function LapRules({options, change, config, changeConfig, isFile}: RulesP
 
   return (
     <>
-      <OptionLine>
-        <Text size={12}>GPS距离的中间计算结果保留到</Text>
-        <DropDown
-          label="距离精度"
-          value={`${config.gpsDistanceAccuracy} 米`}
-          items={ACCURACIES.map(metres => `${metres} 米`)}
-          onSelect={index => changeConfig({gpsDistanceAccuracy: ACCURACIES[index]})}
-        />
-      </OptionLine>
+      {changeConfig && (
+        <OptionLine>
+          <Text size={12}>GPS距离的中间计算结果保留到</Text>
+          <DropDown
+            label="距离精度"
+            value={`${config.gpsDistanceAccuracy} 米`}
+            items={ACCURACIES.map(metres => `${metres} 米`)}
+            onSelect={index => changeConfig({gpsDistanceAccuracy: ACCURACIES[index]})}
+          />
+        </OptionLine>
+      )}
       <OptionLine hint="用于[ 间歇按了Pause ]">
         <CheckBox
           label="间隔"

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {JobProgress} from '@/cloud/JobProgress';
+import {JobProgress} from '@/shell/JobProgress';
 import {GradientButton} from '@/ui/GradientButton';
 import {Popup} from '@/ui/Popup';
 import {Text} from '@/ui/Text';

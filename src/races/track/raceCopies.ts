@@ -1,10 +1,10 @@
 import {cloud, explain, hasFailed, isUploaded} from '@/cloud';
 import {goThrough, type Outcome} from '@/cloud/goThrough';
-import {makeJob} from '@/cloud/job';
 import {missedOf, openBackup, tell, UNSTORED} from '@/cloud/transferSteps';
 import {fits, isNumber, record, texts} from '@/records/formats/shapes';
 import {trackRaces} from '@/records/lists';
 import {BMOB_MAX_LENGTH} from '@/shell/Constants';
+import {makeJob} from '@/shell/job';
 import type {TrackRaceRecord} from '@/types/races';
 import {changeRace, has, insertRace} from './myRaces';
 

@@ -15,8 +15,11 @@ type FitSession = NonNullable<Fit['sessions']>[number];
 /** A FIT file as an activity of a watch's platform; the same rules make a run of both. */
 type FitJson = {summary: YjxFeed; detail: YjxFeedDetail};
 
-export async function parseFit2Json(path: string): Promise<FitJson> {
+/** Null for the many other things that watches keep in such files: settings, sleep, workouts. */
+export async function parseFit2Json(path: string): Promise<FitJson | null> {
   const fit = await decodeFit(await readBytes(path));
+  const kind = fit.file_ids?.[0]?.type;
+  if (!fit.activity && kind && kind !== 'activity') return null;
   if (!fit.activity) throw new Error('不是运动记录');
   return readActivity(fit);
 }

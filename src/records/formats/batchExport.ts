@@ -18,22 +18,29 @@ const STAMP = 'YYYYMMDD_HHmmss';
 /** Writes one file; `save` answers false when there is nothing to write. */
 type Write = (name: string, save: (path: string) => Promise<boolean>) => Promise<void>;
 
-/** The runs and lists that `GlobalState.Export` asks for, each as a run file. Answers how many were written. */
-export function writeBatchFile_Pace(progress?: Progress): Promise<number | undefined> {
-  const {Export: choices} = GlobalState;
+/** What an export is to hold: the runs, and each of the runner's lists. */
+export type ExportChoices = Partial<
+  Record<'isResult' | (typeof LIST_FILES)[keyof typeof LIST_FILES]['choice'], boolean>
+>;
+
+/** The chosen runs and lists, each as a run file. */
+export function writeBatchFile_Pace(
+  choices: ExportChoices,
+  progress?: Progress,
+): Promise<Exported | undefined> {
   return writeFolder('pace', progress, async write => {
     const {writeRunFile} = await import('./runFile');
     const save = async (path: string, document: string) => {
       if (document) await writeRunFile(path, document);
       return document !== '';
     };
-    if (choices?.isResult) {
+    if (choices.isResult) {
       await eachRun(progress, row =>
         write(nameOf(row), async path => save(path, await GetRunDetail(getKey(row)))),
       );
     }
     for (const [kbn, {name, choice, collect}] of Object.entries(LIST_FILES)) {
-      if (!choices?.[choice]) continue;
+      if (!choices[choice]) continue;
       await write(name, async path => {
         const lists = await collect();
         return save(path, lists ? JSON.stringify({kbn, ...lists}) : '');
@@ -43,7 +50,7 @@ export function writeBatchFile_Pace(progress?: Progress): Promise<number | undef
 }
 
 /** All runs whose track has times, as GPX files. */
-export function writeBatchFile_GPX(progress?: Progress): Promise<number | undefined> {
+export function writeBatchFile_GPX(progress?: Progress): Promise<Exported | undefined> {
   return writeFolder('gpx', progress, async write => {
     const {makeGPX} = await import('./GpxWriter');
     await eachRun(progress, async row => {
@@ -70,12 +77,15 @@ async function eachRun(progress: Progress | undefined, work: (row: RunSummary) =
   }
 }
 
-/** Fills a new folder of the export folder and counts its files; those that fail are named to the user. */
+/** How many files were written, and the folder with them. */
+export type Exported = {count: number; folder: string};
+
+/** Fills a new folder of the export folder; files that fail are named to the user. */
 async function writeFolder(
   extension: 'pace' | 'gpx',
   progress: Progress | undefined,
   work: (write: Write) => Promise<void>,
-): Promise<number | undefined> {
+): Promise<Exported | undefined> {
   if (!(await canWriteFile())) return undefined;
   const folder = join(BATCH_EXPORT_DIR, `${extension}_${dayjs().format(STAMP)}`);
   const failed: string[] = [];
@@ -95,5 +105,5 @@ async function writeFolder(
     failed.push(error instanceof Error ? error.message : String(error));
   }
   if (failed.length > 0) showMessage(`\n${failed.length}个文件导出失败\n\n${failed.slice(0, 10).join('\n')}`);
-  return count;
+  return {count, folder};
 }

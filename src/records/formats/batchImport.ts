@@ -1,18 +1,26 @@
 import dayjs from 'dayjs';
-import {listFolder} from '@/platform/files';
-import {showMessage} from '@/platform/message';
-import {GetFileExt, GetFileName} from '@/shell/CommonUtil';
-import {BATCH_IMPORT_DIR, STRIDON_RUN_EXT, ZIP_EXT} from '@/shell/Constants';
-import {GlobalState} from '@/shell/GlobalState';
+import {BATCH_IMPORT_DIR} from '@/shell/Constants';
 import {GetTrackDetail} from '@/shell/LocalStore';
 import type {StoredRunDetail} from '@/types/run';
-import {AddNewTrack} from '../routes';
-import {saveDetail2LocalResult} from '../runStore/upkeep';
-import {canMakeKey} from '../storedForm/keys';
+import {AddNewTrack, isKnownRoute} from '../routes';
+import {type AddRun, addRuns, readList, type StoringChoices} from '../runStore';
+import {importRun} from '../runStore/upkeep';
+import {canMakeKey, getKey} from '../storedForm/keys';
 import {DecompressGPSLine_Array2Json} from '../track/line';
-import {canWriteFile, deleteFile, freePath, join, type Progress} from './folders';
+import {canWriteFile, deleteFile, type Progress} from './folders';
+import {type ImportedFiles, idOf, openImportedFiles} from './importedFiles';
+import {type Archive, around, gatherFiles, type ImportFile, type Tally} from './importFolder';
 import {isListKind, LIST_FILES} from './listFiles';
-import {isTrackFileKind, readTrackFile, type TrackFileKind} from './trackFile';
+import {isTrackFileKind, readTrackFile} from './trackFile';
+
+export type ImportChoices = StoringChoices & {
+  /** Days like "2026-05-01"; without one there is no limit. */
+  from?: string;
+  to?: string;
+  /** Delete the files that runs came from, and those whose runs were there already. */
+  deletesImported?: boolean;
+  deletesKnown?: boolean;
+};
 
 export type ImportAnswer = {
   /** 0: done, -1: no right to the files, -2: the store took no more, -99: some files failed; `err` names them. */
@@ -20,157 +28,182 @@ export type ImportAnswer = {
   success: number;
   exist: number;
   err?: string;
+  /** The runs are stored, but their list or their shoes couldn't be. */
+  isUnfinished?: boolean;
 };
-
-/** What has become of the files of a folder. */
-type Tally = {success: number; exist: number; passedOver: number; failed: string[]};
-const newTally = (): Tally => ({success: 0, exist: 0, passedOver: 0, failed: []});
 
 /** The store takes no more, so nothing that follows has a chance either. */
 class StoreRefusal extends Error {}
 
-/** Archives within archives: one that holds itself has no end. */
-const DEEPEST_ZIP = 3;
+const MOST_NAMES = 10;
 
 /**
- * Imports every run file, GPX, TCX, FIT and zip file of a folder and of those in it. The choices of the import (days,
- * deletion of files) and the files handled so far are in `GlobalState`. Runs are stored one by one as they are read.
+ * Imports every run file, GPX, TCX, FIT and zip file of a folder and of those in it. Runs are stored one by one as they
+ * are read. Files that were imported before are counted and not read.
  */
-export async function readBatchFile(progress?: Progress, folder = BATCH_IMPORT_DIR): Promise<ImportAnswer> {
-  const tally = newTally();
-  const answer = (status: ImportAnswer['status'], err?: string): ImportAnswer => {
-    if (status !== 0) progress?.(1, 1);
-    return {status, success: tally.success, exist: tally.exist, err};
-  };
-  if (!(await canWriteFile())) return answer(-1, 'NO Permission');
-  try {
-    await importFolder(folder, tally, 0, progress);
-  } catch (error) {
-    if (error instanceof StoreRefusal) return answer(-2, 'can not save detail');
-    return answer(-99, error instanceof Error ? error.message : String(error));
-  }
-  return tally.failed.length > 0 ? answer(-99, tally.failed.join('\n')) : answer(0);
-}
+export async function readBatchFile(
+  choices: ImportChoices = {},
+  progress?: Progress,
+  folder = BATCH_IMPORT_DIR,
+): Promise<ImportAnswer> {
+  if (!(await canWriteFile())) return {status: -1, success: 0, exist: 0, err: 'NO Permission'};
+  const known = await openImportedFiles();
+  const {files, archives, tally} = await gatherFiles(folder, known, () => progress?.(0, 0, true));
+  const days = new Map((await readList()).map(row => [getKey(row), row.date]));
+  let fault: unknown;
 
-/** Systems put files and folders of their own beside the user's. */
-const isHidden = (path: string) => path.split('/').some(name => name.startsWith('.') || name === '__MACOSX');
-
-const isImported = (extension: string) =>
-  isTrackFileKind(extension) || extension === STRIDON_RUN_EXT || extension === ZIP_EXT;
-
-async function importFolder(folder: string, tally: Tally, zipDepth: number, progress?: Progress) {
-  GlobalState.importFileList ??= {};
-  const handled = GlobalState.importFileList;
-  const entries = await listFolder(folder);
-  for (const [index, {name, isFolder}] of entries.entries()) {
-    const path = join(folder, name);
-    const extension = GetFileExt(name);
-    if (handled[path] || isHidden(name)) continue;
-    progress?.(index + 1, entries.length, extension === ZIP_EXT);
-    if (!isFolder && !isImported(extension)) continue;
-    if (!isFolder) handled[path] = true;
+  const code = await addRuns(async add => {
+    const job: Job = {choices, known, days, tally, add};
     try {
-      if (isFolder) await importFolder(path, tally, zipDepth, progress);
-      else if (extension === ZIP_EXT) await importZip(path, tally, zipDepth, progress);
-      else if (isTrackFileKind(extension)) await importTrackFile(path, extension, tally);
-      else await importRunFile(path, tally);
+      for (const [index, file] of files.entries()) {
+        progress?.(index + 1, files.length);
+        await importFile(file, job);
+      }
     } catch (error) {
-      if (error instanceof StoreRefusal) throw error;
-      tally.failed.push(name);
+      fault = error;
     }
+  }, choices);
+  for (const archive of archives.reverse()) await settle(archive, choices, known, fault !== undefined);
+  await known.save();
+
+  const {success, exist, failed} = tally;
+  const answer = (status: ImportAnswer['status'], err?: string): ImportAnswer => ({
+    status,
+    success,
+    exist,
+    err,
+    isUnfinished: code !== 0 || undefined,
+  });
+  if (fault instanceof StoreRefusal) return answer(-2, 'can not save detail');
+  if (fault) return answer(-99, fault instanceof Error ? fault.message : String(fault));
+  return failed.length > 0 ? answer(-99, namesOf(failed)) : answer(0);
+}
+
+function namesOf(failed: string[]): string {
+  const more = failed.length - MOST_NAMES;
+  return [...failed.slice(0, MOST_NAMES), ...(more > 0 ? [`……还有${more}个文件`] : [])].join('\n');
+}
+
+type Job = {
+  choices: ImportChoices;
+  known: ImportedFiles;
+  /** The days of the runs that were there before, by their keys. */
+  days: Map<string, string>;
+  tally: Tally;
+  add: AddRun;
+};
+
+type Outcome = {
+  is: 'success' | 'exist' | 'passedOver' | 'outside';
+  /** The key of the file's run. */
+  run?: string;
+  /** The run refers to the file. */
+  isSource?: boolean;
+  isList?: boolean;
+};
+
+async function importFile(file: ImportFile, job: Job) {
+  const {path, archive} = file;
+  const {tally, choices} = job;
+  const outcome = (await recall(file, job)) ?? (await read(file, job).catch(failUnlessRefused));
+  if (outcome?.run && archive?.isResumed) outcome.isSource = true;
+  const archives = around(archive);
+  for (const each of [tally, ...archives.map(other => other.tally)]) {
+    if (!outcome) each.failed.push(file.name);
+    else each[outcome.is === 'outside' ? 'passedOver' : outcome.is]++;
   }
-}
-
-/** What the archive holds is unpacked into a folder beside it, which stays as long as runs refer to its files. */
-async function importZip(path: string, tally: Tally, zipDepth: number, progress?: Progress) {
-  const {autoDeleteSuccess} = GlobalState;
-  const name = GetFileName(path);
-  const parent = path.slice(0, -name.length);
-  const folder = await freePath(join(parent, name.toLowerCase().replace(/\.zip$/, '')));
-  const inside = newTally();
-  try {
-    if (zipDepth >= DEEPEST_ZIP) throw new Error('压缩包套得太深');
-    const {extractZip} = await import('./zip');
-    const others = await extractZip(path, folder, entry => !isHidden(entry) && isImported(GetFileExt(entry)));
-    inside.passedOver += others.filter(entry => !isHidden(entry)).length;
-    await importFolder(folder, inside, zipDepth + 1, progress);
-  } catch (error) {
-    if (error instanceof StoreRefusal) throw error;
-    if (zipDepth === 0)
-      showMessage(`\n${name}解压失败 \n${error instanceof Error ? error.message : error}\n`);
-    inside.failed.push(name);
-  } finally {
-    tally.success += inside.success;
-    tally.exist += inside.exist;
-    tally.passedOver += inside.passedOver;
-    tally.failed.push(...inside.failed);
-    if (inside.success === 0 || autoDeleteSuccess) await deleteFile(folder);
+  for (const each of archives) {
+    each.isReadAgain ||= outcome?.is === 'outside';
+    each.hasSources ||= !!outcome?.isSource;
+    if (outcome?.run && !outcome.isSource) each.runs++;
   }
-  const isAllImported = inside.success > 0 && inside.exist + inside.passedOver + inside.failed.length === 0;
-  if (autoDeleteSuccess && isAllImported) await deleteFile(path);
+  if (outcome && outcome.is !== 'outside') await remember(file, outcome, job.known);
+  const isUnwanted =
+    (outcome?.is === 'success' && !outcome.isList && choices.deletesImported) ||
+    (outcome?.is === 'exist' && choices.deletesKnown);
+  // What came out of an archive still lies in it.
+  if (isUnwanted || (archive && !outcome?.isSource)) await deleteFile(path);
 }
 
-async function importTrackFile(path: string, kind: TrackFileKind, tally: Tally) {
-  const file = await readTrackFile(path, kind);
-  if (!file) tally.passedOver++;
-  else if (file.isPlanned) await importRoute(file.run, path, tally);
-  else await importRun({...file.run, filePath: path}, path, tally);
+function failUnlessRefused(error: unknown): undefined {
+  if (error instanceof StoreRefusal) throw error;
 }
 
-async function importRoute(
-  {name, totalMeter = 0, polylines = []}: StoredRunDetail,
-  path: string,
-  tally: Tally,
-) {
+async function remember({id, path}: ImportFile, {run, isSource, isList}: Outcome, known: ImportedFiles) {
+  await known.add(id, path, {run});
+  if (isSource) await known.add(idOf(path), path, {run});
+  // Should the app be closed before the end, a list still isn't applied twice.
+  if (isList) await known.save();
+}
+
+/** What became of the file at an earlier import, unless its run has gone since. */
+async function recall({id, path}: ImportFile, {known, days, choices}: Job): Promise<Outcome | undefined> {
+  const before = await known.find(id, path);
+  if (!before?.run) return before && {is: 'passedOver'};
+  const day = days.get(before.run);
+  return day === undefined ? undefined : {is: isWanted(day, choices) ? 'exist' : 'outside', run: before.run};
+}
+
+async function read({path, extension}: ImportFile, job: Job): Promise<Outcome> {
+  if (!isTrackFileKind(extension)) return readOwnFile(path, job);
+  const file = await readTrackFile(path, extension);
+  if (!file) return {is: 'passedOver'};
+  if (file.isPlanned) return addRoute(file.run);
+  return addRun({...file.run, filePath: path}, job);
+}
+
+async function addRoute({name, totalMeter = 0, polylines = []}: StoredRunDetail): Promise<Outcome> {
   let key = Date.now();
   while (await GetTrackDetail(key)) key++;
-  const code = await AddNewTrack({
+  const route = {
     key,
     name: `${name}${dayjs().format('YYYYMMDD_HHmmss')}`,
     totalDistance: totalMeter,
     polylines: DecompressGPSLine_Array2Json(polylines),
     shareStr: '',
     trackId: '',
-  });
-  if (code !== 0) throw new StoreRefusal();
-  await count('success', path, tally);
+  };
+  if (await isKnownRoute(route)) return {is: 'exist'};
+  if ((await AddNewTrack(route)) !== 0) throw new StoreRefusal();
+  return {is: 'success'};
 }
 
-async function importRunFile(path: string, tally: Tally) {
+async function readOwnFile(path: string, job: Job): Promise<Outcome> {
   const {isRun, isRunKind, readRunFile} = await import('./runFile');
   const document = await readRunFile(path);
   if (isListKind(document.kbn)) {
     if ((await LIST_FILES[document.kbn].take(document)) !== 0) throw new StoreRefusal();
-    tally.success++;
-  } else if (!isRunKind(document.kbn)) {
-    tally.passedOver++;
-  } else if (isRun(document)) {
-    await importRun(document, path, tally);
-  } else {
-    throw new Error('跑步数据已损坏');
+    return {is: 'success', isList: true};
   }
+  if (!isRunKind(document.kbn)) return {is: 'passedOver'};
+  if (!isRun(document)) throw new Error('跑步数据已损坏');
+  return addRun(document, job);
 }
 
-async function importRun(run: StoredRunDetail, path: string, tally: Tally) {
-  const {improtFromDate, improtToDate} = GlobalState;
-  const isWanted =
-    run.date &&
-    (!improtFromDate || run.date >= improtFromDate) &&
-    (!improtToDate || run.date <= improtToDate);
+async function addRun(run: StoredRunDetail, {choices, add}: Job): Promise<Outcome> {
   // Some run files have yet to be added up.
   const hasDistance = run.totalDistance === undefined || Number(run.totalDistance) !== 0;
-  if (!isWanted || !hasDistance) {
-    tally.passedOver++;
-    return;
-  }
+  if (!run.date || !hasDistance) return {is: 'passedOver'};
+  if (!isWanted(run.date, choices)) return {is: 'outside'};
   if (!canMakeKey(run)) throw new Error('日期或开始时间错误');
-  const code = await saveDetail2LocalResult(run);
+  const filePath = choices.deletesImported ? undefined : run.filePath;
+  const {code, key} = await importRun({...run, filePath}, add);
   if (code < 0) throw new StoreRefusal();
-  await count(code === 0 ? 'success' : 'exist', path, tally);
+  // A run file has all that there is to know: nobody reads it again.
+  const isSource = code === 0 && !!filePath?.startsWith(BATCH_IMPORT_DIR);
+  return {is: code === 0 ? 'success' : 'exist', run: key, isSource};
 }
 
-async function count(outcome: 'success' | 'exist', path: string, tally: Tally) {
-  tally[outcome]++;
-  const {autoDeleteSuccess, autoDeleteExists} = GlobalState;
-  if (outcome === 'success' ? autoDeleteSuccess : autoDeleteExists) await deleteFile(path);
+const isWanted = (day: string, {from, to}: ImportChoices) => (!from || day >= from) && (!to || day <= to);
+
+/** The folder of an archive stays as long as runs refer to its files; the archive itself, unless all of it was imported. */
+async function settle(archive: Archive, choices: ImportChoices, known: ImportedFiles, isCutOff: boolean) {
+  const {path, id, folder, outer, hasSources, isReadAgain, runs: exist, tally} = archive;
+  const {success, failed} = tally;
+  if (!hasSources) await deleteFile(folder);
+  const isAllImported = success > 0 && tally.exist + tally.passedOver + failed.length === 0;
+  if (outer || (choices.deletesImported && isAllImported)) {
+    await deleteFile(path);
+    known.forget(id);
+  } else if (!isCutOff && !isReadAgain && failed.length === 0) await known.add(id, path, {exist});
 }

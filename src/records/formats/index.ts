@@ -2,8 +2,8 @@
  * Files in and out. What reads and writes the formats themselves loads when it is first needed.
  */
 
-export {writeBatchFile_GPX, writeBatchFile_Pace} from './batchExport';
-export {type ImportAnswer, readBatchFile} from './batchImport';
+export {type ExportChoices, type Exported, writeBatchFile_GPX, writeBatchFile_Pace} from './batchExport';
+export {type ImportAnswer, type ImportChoices, readBatchFile} from './batchImport';
 export {csvText} from './csv';
 export {
   canWriteFile,
@@ -17,6 +17,7 @@ export {
 } from './folders';
 export type {GpxRoute, GpxRun} from './gpxJson';
 export {setHeartRate} from './heartRateOfLaps';
+export {putIntoImportFolder} from './importedFiles';
 export {getImportSettings} from './importSettings';
 export {keepOwnLaps} from './lapRules';
 export {shareCSV, shareFile, shareGPX_Route, shareGPX_Run, sharePdf} from './share';

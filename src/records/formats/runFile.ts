@@ -1,4 +1,4 @@
-import {readText, writeText} from '@/platform/files';
+import {readStart, readText, writeText} from '@/platform/files';
 import type {StoredRunDetail} from '@/types/run';
 import {fits, isFlat, isId, isNumber, isPoint, numbers, PLAN_ROWS, plain, type Shape, texts} from './shapes';
 
@@ -27,6 +27,13 @@ export async function readRunFile(path: string): Promise<{kbn: string}> {
   const document: unknown = JSON.parse(text);
   if (!isDocument(document)) throw new Error('不是 pace 文件');
   return isRunKind(document.kbn) ? JSON.parse(text, tidy) : document;
+}
+
+const SHOE_LIST = btoa('{"kbn":"shoe');
+
+/** Told by the first letters, so that many files can be looked through. */
+export async function isShoeList(path: string): Promise<boolean> {
+  return String.fromCharCode(...(await readStart(path, SHOE_LIST.length))) === SHOE_LIST;
 }
 
 /** The run in a document from elsewhere, whatever version of the app wrote it; null when it is none. */

@@ -34,7 +34,8 @@ async function read(path: string, kind: TrackFileKind, settings: ImportSettings)
     }
     case 'fit': {
       const {parseFit2Json, getTrack} = await import('./FitReader');
-      return recorded(getTrack(await parseFit2Json(path), settings));
+      const fit = await parseFit2Json(path);
+      return fit && recorded(getTrack(fit, settings));
     }
   }
 }

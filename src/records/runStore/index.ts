@@ -5,6 +5,7 @@
  */
 
 export type {AnyRun} from '../storedForm/storedRun';
+export {addRuns, listForgottenRuns} from './batch';
 export * from './changes';
 export {readList, readRun, runKeys} from './documents';
 export {type RunLaps, readLaps} from './lapCopies';

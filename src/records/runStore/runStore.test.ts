@@ -7,7 +7,20 @@ import {changeSettings} from '@/shell/settings';
 import type {RunDetail, RunSummary} from '@/types/run';
 import {reCreateResultList, reCreateShoe, SetRunDetailJson, saveDetail2LocalResult} from '../RunDataUtil';
 import {recoverCounters} from '../storedForm/keys';
-import {addRun, changeRun, joinRuns, readLaps, readList, readRun, rebuildList, removeRun, shoeList} from '.';
+import {
+  addRun,
+  addRuns,
+  changeRun,
+  type FindTwin,
+  joinRuns,
+  listForgottenRuns,
+  readLaps,
+  readList,
+  readRun,
+  rebuildList,
+  removeRun,
+  shoeList,
+} from '.';
 
 vi.mock('../../platform/message', () => ({showMessage: vi.fn()}));
 
@@ -421,4 +434,43 @@ describe('keys', () => {
     expect((await readList()).map(row => row.name)).toEqual(['一', '二']);
     await expectAgreement();
   });
+});
+
+describe('a batch', () => {
+  const imported = (date: number, more: Partial<RunDetail> = {}) =>
+    run(day(date, 7), 5, {shoeName: '红鞋', ...more});
+  const sameStart: FindTwin = (list, {startTimeMilliSecond}) =>
+    list.find(row => row.startTimeMilliSecond === startTimeMilliSecond);
+
+  test('and others store their runs at the same time, each once', async () => {
+    await addRun(run(day(1)));
+    const code = await addRuns(async add => {
+      expect((await add(imported(2), sameStart)).code).toBe(0);
+      expect((await add(imported(2), sameStart)).code).toBe(1);
+      expect((await addRun(imported(2))).code).toBe(1);
+      expect((await addRun(imported(3))).code).toBe(0);
+      expect((await add(imported(3), sameStart)).code).toBe(1);
+      await removeRun(day(1));
+      await add(imported(4), sameStart);
+    });
+    expect(code).toBe(0);
+    expect(await expectAgreement()).toHaveLength(3);
+    expect(GlobalState.storageMyShoeJson).toMatchObject([{name: '红鞋', count: 3}]);
+  });
+
+  test.each([[[]], [[1]]])(
+    'that came to no end is listed later, beside the runs of days %j',
+    async before => {
+      for (const date of before) await addRun(imported(date));
+      void addRuns(async add => {
+        await add(imported(2), sameStart);
+        await new Promise(() => {});
+      });
+      await vi.waitFor(async () => expect(await storedRuns()).toHaveLength(before.length + 1));
+      expect(await listForgottenRuns()).toBe(0);
+      expect(await expectAgreement()).toHaveLength(before.length + 1);
+      expect(await listForgottenRuns()).toBe(0);
+      await expectAgreement();
+    },
+  );
 });

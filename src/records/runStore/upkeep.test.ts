@@ -89,7 +89,7 @@ describe('a run from a file', () => {
   test('forgets its file', async () => {
     await addRun({...run, filePath: '2024/run.gpx'});
     await addRun({...run, startTimeMilliSecond: start + 90_000});
-    expect(await deleteResultFilePath()).toBe(1);
+    expect(await deleteResultFilePath()).toEqual({count: 1, failed: 0});
     expect(await readRun(start)).toEqual(run);
   });
 });

@@ -5,7 +5,7 @@ import type {RunSummary} from '@/types/run';
 import {getFreeResult, getRaceResult, getTimeResult, getZizResult} from '../ResultBuilder';
 import type {AnyRun} from '../storedForm/storedRun';
 import {getSummaryResult} from '../storedForm/summary';
-import {addRun, changeRun, type FindTwin} from './changes';
+import {type AddRun, addRun, changeRun, type FindTwin} from './changes';
 import {readList, runKeys} from './documents';
 import {rebuildList} from './rebuild';
 
@@ -45,12 +45,17 @@ const findImported: FindTwin = (list, run) => {
  * shoe. -2: not stored.
  */
 export async function saveDetail2LocalResult(run: AnyRun): Promise<0 | 1 | -2> {
+  return (await importRun(run)).code;
+}
+
+/** The same, within a batch too; answers also where the run lies. */
+export async function importRun(run: AnyRun, add: AddRun = addRun): Promise<{code: 0 | 1 | -2; key: string}> {
   const {shoeId, shoeName} = run;
-  const {code, key} = await addRun(isEmpty(run.totalDistance) ? withTotals(run) : run, findImported);
+  const {code, key} = await add(isEmpty(run.totalDistance) ? withTotals(run) : run, findImported);
   if (code === 1 && (shoeId || shoeName)) {
     await changeRun(key, stored => (stored.shoeId ? null : {...stored, shoeId, shoeName}));
   }
-  return code < 0 ? -2 : code === 0 ? 0 : 1;
+  return {code: code < 0 ? -2 : code === 0 ? 0 : 1, key};
 }
 
 /** Some run files hold what the run screen recorded, before anybody added it up. */
@@ -88,12 +93,15 @@ async function readWhole(): Promise<RunSummary[]> {
   }
 }
 
-/** Forgets where runs were imported from; answers how many had a file. */
-export async function deleteResultFilePath(): Promise<number> {
-  let count = 0;
-  for (const key of await runKeys()) {
+/** Forgets where runs were imported from; answers how many had a file and lost it, and how many couldn't be changed. */
+export async function deleteResultFilePath(progress?: (no: number, max: number) => void) {
+  const outcome = {count: 0, failed: 0};
+  const keys = await runKeys();
+  for (const [index, key] of keys.entries()) {
+    progress?.(index + 1, keys.length);
     const {code} = await changeRun(key, run => (run.filePath ? {...run, filePath: undefined} : null));
-    if (code === 0) count++;
+    if (code === 0) outcome.count++;
+    else if (code < 0) outcome.failed++;
   }
-  return count;
+  return outcome;
 }

@@ -1,7 +1,8 @@
+import {isEmpty} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import type {SaveCode} from '@/shell/LocalStore';
 import type {Shoe} from '@/types/run';
-import {changeRun, changeShoes, type RunAnswer, rebuildShoes} from '../runStore';
+import {changeRun, changeShoes, type RunAnswer, readList, rebuildShoes} from '../runStore';
 import {isSameShoe, mergeShoes, metresOf, secondsOf} from './totals';
 
 export const getShoe = (id: Shoe['id'] | null | undefined): Shoe | null =>
@@ -28,7 +29,10 @@ export async function reCreateShoe(): Promise<SaveCode> {
   return (await rebuildShoes()).code;
 }
 
-/** Takes the shoes of a backup or a file that this phone doesn't know yet. */
+/**
+ * Takes the shoes of a backup or a file that this phone doesn't know yet, with what their stored runs add up to. Those it
+ * knows keep what they have.
+ */
 export async function mergeServerShoes({
   kbn,
   shoeList,
@@ -37,5 +41,6 @@ export async function mergeServerShoes({
   shoeList?: Shoe[];
 }): Promise<SaveCode> {
   if (kbn !== 'shoe' || !Array.isArray(shoeList)) return -1;
-  return changeShoes(shoes => mergeShoes(shoes, shoeList));
+  const runs = (await readList()).filter(({shoeId}) => !isEmpty(shoeId));
+  return changeShoes(shoes => mergeShoes(shoes, shoeList, runs));
 }

@@ -125,11 +125,17 @@ export function resetShoe(shoe: Shoe): Shoe {
   };
 }
 
-/** Adds the shoes of a backup or a file that aren't known yet; the others keep what they have. */
-export function mergeShoes(shoes: Shoe[], others: Shoe[]): Shoe[] {
+/** Adds the shoes of a backup or a file that aren't known yet, with their runs; the others keep what they have. */
+export function mergeShoes(shoes: Shoe[], others: Shoe[], runs: ShoeUse[]): Shoe[] {
   const known = new Set(shoes.map(({id}) => String(id)));
   const added = others
     .filter(({id}) => !known.has(String(id)))
-    .map(shoe => ({...shoe, imageName: staysInFolder(shoe.imageName ?? '') ? shoe.imageName : undefined}));
+    .map(shoe => {
+      const imageName = staysInFolder(shoe.imageName ?? '') ? shoe.imageName : undefined;
+      const worn = runs.filter(({shoeId}) => isSameShoe(shoeId, shoe.id));
+      const lastUse = shoe.lastUse ?? 0;
+      const unworn: Shoe = {...resetShoe(shoe), imageName};
+      return worn.reduceRight<Shoe[]>((sum, run) => addShoeDistance(sum, run, lastUse), [unworn])[0];
+    });
   return shoes.length === 0 ? added : [...shoes, ...added].sort(compareShoe);
 }

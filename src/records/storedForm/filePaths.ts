@@ -6,8 +6,8 @@ export function staysInFolder(path: string): boolean {
 }
 
 /** Where the source of a run lies in the import folder; nothing when it won't stay there. */
-export function toImportPath(filePath: string | undefined, isDeleted: boolean): string | undefined {
-  if (!filePath || isDeleted || filePath.includes(GPX_DIR)) return undefined;
+export function toImportPath(filePath: string | undefined): string | undefined {
+  if (!filePath || filePath.includes(GPX_DIR)) return undefined;
   const path = filePath.replace(BATCH_IMPORT_DIR, '');
   return staysInFolder(path) ? path : undefined;
 }

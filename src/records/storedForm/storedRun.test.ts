@@ -11,7 +11,6 @@ const settings: StoringSettings = {
   compressHeartRate: true,
   longestSeries: 600,
   gpsDistanceAccuracy: 0.01,
-  deletesSources: false,
 };
 const run: AnyRun = {kbn: 'time', date: '2024-05-01'};
 const store = (changes: Partial<AnyRun>, before?: StoredRunDetail, other?: Partial<StoringSettings>) =>
@@ -42,7 +41,6 @@ test.each([
   ['nowhere near', '/etc/hosts', undefined],
 ])('a source %s', (_, filePath, stored) => {
   expect(store({filePath}).filePath).toBe(stored);
-  expect(store({filePath}, undefined, {deletesSources: true}).filePath).toBeUndefined();
 });
 
 /** Some 25 m a second to the north. */

@@ -23,8 +23,6 @@ export type StoringSettings = {
   /** Values of a heart-rate series that charts can show. */
   longestSeries: number;
   gpsDistanceAccuracy: number;
-  /** A running import deletes the files that it has read. */
-  deletesSources: boolean;
 };
 
 /**
@@ -43,8 +41,7 @@ export function toStoredRun(
     ...kept,
     author: run.author || undefined,
     isTreadmill: run.isTreadmill === true || undefined,
-    filePath:
-      run.filePath === before?.filePath ? run.filePath : toImportPath(run.filePath, settings.deletesSources),
+    filePath: run.filePath === before?.filePath ? run.filePath : toImportPath(run.filePath),
     ...(hasOldSeries ? {} : toStoredHeartRate(run, settings)),
     heartRate_run: measured(run.heartRate_run),
     heartRate_rest: measured(run.heartRate_rest),

@@ -1,8 +1,8 @@
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
-import {GetPercent2} from '@/shell/CommonUtil';
 import {ProgressBar} from '@/ui/ProgressBar';
 import {Text} from '@/ui/Text';
 import {space} from '@/ui/theme';
+import {GetPercent2} from './CommonUtil';
 import type {Progress} from './job';
 
 const WIDTH = 240;

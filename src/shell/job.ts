@@ -1,7 +1,9 @@
 import {useSyncExternalStore} from 'react';
 import {keepAwake} from '@/platform/keepAwake';
 
-export type Progress = {no: number; max: number};
+/** `max` is 0 until it is known how much there is to do. */
+export type Progress = {no: number; max: number; message?: string};
+export type Step = (no: number, max: number, message?: string) => void;
 
 /** Long work that goes on whatever is on the screen, which stays on meanwhile. It is never done twice at once. */
 export function makeJob() {
@@ -15,12 +17,12 @@ export function makeJob() {
 
   return {
     /** `step` tells how far the work has come. Does nothing while the job is under way. */
-    async run(work: (step: (no: number, max: number) => void) => Promise<void>): Promise<void> {
+    async run(work: (step: Step) => Promise<void>): Promise<void> {
       if (progress) return;
       const release = keepAwake();
       show({no: 0, max: 0});
       try {
-        await work((no, max) => show({no, max}));
+        await work((no, max, message) => show({no, max, message: message ?? progress?.message}));
       } finally {
         show(undefined);
         release();

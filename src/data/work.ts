@@ -1,0 +1,27 @@
+import {showMessage} from '@/platform/message';
+import {makeJob, type Step} from '@/shell/job';
+
+/*
+ * Imports, exports and the upkeep of the store take minutes and go on while their dialog is hidden and other screens are
+ * open. There is one at a time, since they read and change the same runs.
+ */
+
+const job = makeJob();
+export const useWork = job.useProgress;
+
+/** What `work` answers is told to the user at its end. */
+export async function runWork(message: string, work: (step: Step) => Promise<string | undefined>) {
+  let answer: string | undefined;
+  let title: string | undefined;
+  await job.run(async step => {
+    step(0, 0, message);
+    try {
+      answer = await work(step);
+    } catch (error) {
+      console.error(error);
+      answer = `\r\n${error instanceof Error ? error.message : error}\n`;
+      title = 'Error';
+    }
+  });
+  if (answer) showMessage(answer, undefined, title);
+}

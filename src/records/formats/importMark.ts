@@ -1,0 +1,25 @@
+import {raise} from '@/shell/events';
+import {makeQueue} from '@/shell/queue';
+import {saveSettings} from '@/shell/settings';
+import {listForgottenRuns} from '../runStore';
+
+const inTurn = makeQueue();
+
+/**
+ * Marks the settings while an import may leave stored runs out of their list. The mark stays when the app is closed in
+ * between, or when `work` answers that the list couldn't be written. It waits for the repair of an earlier import.
+ */
+export const whileImporting = (work: () => Promise<{isUnfinished?: boolean}>) =>
+  inTurn(async () => {
+    await saveSettings({isImporting: true});
+    const {isUnfinished} = await work();
+    if (!isUnfinished) await saveSettings({isImporting: false});
+  });
+
+/** Lists the runs of an import that came to no end; what fails is tried again at the next start. */
+export const finishImport = () =>
+  inTurn(async () => {
+    const code = await listForgottenRuns();
+    raise('REFRESH_RUN_RESULT_LIST', 'reCreateResultList');
+    if (code === 0) await saveSettings({isImporting: false});
+  });

@@ -1,0 +1,89 @@
+import {copyFile, exists, fileSize, readBytes, readText, writeText} from '@/platform/files';
+import {BATCH_IMPORT_DIR} from '@/shell/Constants';
+import {staysInFolder} from '../storedForm/filePaths';
+import {freePath} from './folders';
+
+/** How a file of the import folder is called there. */
+export const idOf = (path: string) =>
+  path.startsWith(BATCH_IMPORT_DIR) ? path.slice(BATCH_IMPORT_DIR.length) : path;
+
+/** Where it lies. */
+export const pathOf = (id: string) => (id.startsWith('/') ? id : `${BATCH_IMPORT_DIR}${id}`);
+
+/** What became of a file that lay in the import folder. */
+type Imported = {
+  size: number;
+  /** The run that came from it. */
+  run?: string;
+  /** The runs of an archive whose files don't lie in the import folder themselves. */
+  exist?: number;
+  /** Where an archive was unpacked that hasn't been read to its end. */
+  folder?: string;
+};
+
+const path = `${BATCH_IMPORT_DIR}.imported.json`;
+
+/**
+ * Remembers which files of the import folder have been read, so that each is read and applied once. Those in archives
+ * are known by the archive's name and their place in it. The record lies beside the files and goes with them.
+ */
+export async function openImportedFiles() {
+  const text = await readText(path).catch(() => '');
+  const files = new Map<string, Imported>(text ? Object.entries(JSON.parse(text)) : []);
+  let isChanged = false;
+
+  return {
+    /** What is known of the file, unless it is another one by now. */
+    async find(id: string, filePath: string): Promise<Imported | undefined> {
+      const known = files.get(id);
+      return known && known.size === (await fileSize(filePath)) ? known : undefined;
+    },
+    /** Whether the folder belongs to an archive that will be unpacked there once more. */
+    isUnpacked: (folder: string) => [...files.values()].some(known => known.folder === idOf(folder)),
+    async add(id: string, filePath: string, outcome: Omit<Imported, 'size'> = {}) {
+      files.set(id, {size: await fileSize(filePath), ...outcome});
+      isChanged = true;
+    },
+    /** The file and, if it is an archive, all that it held. */
+    forget(id: string) {
+      for (const known of files.keys()) {
+        if (known === id || known.startsWith(`${id}/`)) isChanged = files.delete(known) || isChanged;
+      }
+    },
+    /** Without room for the record the files are read once more the next time. */
+    async save() {
+      if (isChanged) await writeText(path, JSON.stringify(Object.fromEntries(files))).catch(() => {});
+      isChanged = false;
+    },
+  };
+}
+
+/** A file that a user has chosen, dropped, or opened with the app. */
+type GivenFile = {path: string; name: string};
+
+/**
+ * Copies a file into the import folder, for the next import and for runs that refer to it. `isNew` is false when it lies
+ * there already; then the next import reads it all the same.
+ */
+export async function putIntoImportFolder({path, name}: GivenFile): Promise<{path: string; isNew: boolean}> {
+  if (path.startsWith(BATCH_IMPORT_DIR)) return {path, isNew: false};
+  const wanted = `${BATCH_IMPORT_DIR}${staysInFolder(name) ? name : 'file'}`;
+  const kept = await freePath(
+    wanted,
+    async other => (await exists(other)) && !(await isSameFile(path, other)),
+  );
+  const isNew = !(await exists(kept));
+  if (isNew) await copyFile(path, kept);
+  const known = await openImportedFiles();
+  known.forget(idOf(kept));
+  await known.save();
+  return {path: kept, isNew};
+}
+
+async function isSameFile(path: string, other: string): Promise<boolean> {
+  if ((await fileSize(path)) !== (await fileSize(other))) return false;
+  const [bytes, others] = await Promise.all([readBytes(path), readBytes(other)]);
+  return bytes.every((byte, index) => byte === others[index]);
+}
+
+export type ImportedFiles = Awaited<ReturnType<typeof openImportedFiles>>;
