@@ -10,5 +10,6 @@ export const testAddresses = {
   EXPO_PUBLIC_MAPBOX_TILES: 'https://tiles.invalid/{z}/{x}/{y}.png',
   EXPO_PUBLIC_AMAP_TILES: 'https://tiles.invalid/amap/{z}/{x}/{y}.png',
   EXPO_PUBLIC_WEATHER_URL: 'https://weather.invalid',
+  EXPO_PUBLIC_TIME_URL: 'https://time.invalid/time',
   EXPO_PUBLIC_API_KEY: '00112233445566778899aabbccddeeff',
 };

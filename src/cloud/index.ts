@@ -5,6 +5,7 @@ import {type ArticleClient, bmobArticles, ownArticles} from './clients/articles'
 import {type BackupClient, bmobBackup, orderly, ownBackup} from './clients/backup';
 import {bmobCatalog, ownCatalog, type PlanCatalogClient} from './clients/catalog';
 import {bmobDevices, type DeviceClient, ownDevices} from './clients/devices';
+import {bmobEvents, type EventClient, ownEvents} from './clients/events';
 import {bmobFeedback, type FeedbackClient, ownFeedback} from './clients/feedback';
 import {bmobGroupPlans, type GroupPlanClient, ownGroupPlans} from './clients/groupPlans';
 import {bmobRaces, ownRaces, type RaceCalendarClient} from './clients/races';
@@ -27,6 +28,7 @@ export type Cloud = {
   feedback: FeedbackClient;
   articles: ArticleClient;
   races: RaceCalendarClient;
+  events: EventClient;
 };
 
 export function openCloudClient(send: Send): Cloud {
@@ -41,6 +43,7 @@ export function openCloudClient(send: Send): Cloud {
     feedback: bmobFeedback(bmob),
     articles: bmobArticles(bmob),
     races: bmobRaces(bmob),
+    events: bmobEvents(bmob),
   };
 }
 
@@ -56,6 +59,7 @@ export function openOwnServerClient(send: Send): Cloud {
     feedback: ownFeedback(server),
     articles: ownArticles(server),
     races: ownRaces(server),
+    events: ownEvents(server),
   };
 }
 

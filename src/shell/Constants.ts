@@ -53,6 +53,8 @@ export const RACE_LIST_URL = process.env.EXPO_PUBLIC_RACE_LIST_URL ?? '';
 export const BAIKE_URL = process.env.EXPO_PUBLIC_BAIKE_URL ?? '';
 export const AMAP_WEB_KEY = process.env.EXPO_PUBLIC_AMAP_WEB_KEY ?? '';
 export const AMAP_WEB_URL = process.env.EXPO_PUBLIC_AMAP_WEB_URL || 'https://restapi.amap.com';
+/** Tells the time as {"currentTime": milliseconds}, by which sign-ups are judged. */
+export const TIME_URL = process.env.EXPO_PUBLIC_TIME_URL || (standInAddress && `${standInAddress}/time`);
 export const ADMIN_1_ID = process.env.EXPO_PUBLIC_ADMIN_1_ID ?? '';
 export const ADMIN_2_ID = process.env.EXPO_PUBLIC_ADMIN_2_ID ?? '';
 

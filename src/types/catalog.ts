@@ -64,5 +64,27 @@ export type EventRecord = {
   show?: boolean;
 };
 
+/** A member's sign-up for an event. */
+export type EntryRecord = {
+  objectId: string;
+  userId: string;
+  userName: string;
+  eventId: string;
+  /** Day and kind of the event, without anything between them. */
+  eventName: string;
+  teamName: string;
+  /** The group's pace-setter. */
+  isStridon?: boolean;
+  /** On leave. */
+  isCancel?: boolean;
+  isCheckIn?: boolean;
+  isMan?: boolean;
+  /** A small JPEG as Base64. */
+  avatar?: string;
+  isEventEnd?: boolean;
+  createdAt: string;
+  updatedAt?: string;
+};
+
 /** A downloaded plan document, as text under one key. `min` and `max` are the event numbers it reaches. */
 export type PlanDocument = {updateDate: string; max: number; min: number; plans: EventRecord[]};

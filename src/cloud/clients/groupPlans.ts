@@ -55,8 +55,8 @@ const isTeams = (value: unknown): value is EventTeam[] => fits(value, [lines('te
 
 const timeOf = (time: Time | undefined) => (typeof time === 'object' ? time?.iso : time);
 
-/** An event that can't be read is left out; the others show all the same. */
-function readEvent(value: unknown): EventRecord[] {
+/** An event as a list; one that can't be read is left out; the others show all the same. */
+export function readEvent(value: unknown): EventRecord[] {
   if (!isRaw(value)) return [];
   const {objectId, no, week, point, commit, isCancel, day, kind, memo, comment} = value;
   const plan = readJson(value.plan);
@@ -89,7 +89,7 @@ function readEvent(value: unknown): EventRecord[] {
 
 type OwnNames = {eventId?: string; strDay?: string; isPoint?: boolean; isCommit?: boolean};
 
-function toBmobNames(event: unknown): unknown {
+export function toBmobNames(event: unknown): unknown {
   const {eventId, strDay, isPoint, isCommit, ...others}: OwnNames = Object(event);
   return {...others, objectId: eventId, day: strDay, point: isPoint, commit: isCommit};
 }
