@@ -22,6 +22,7 @@ const MAY_IMPORT = {
   details: `${BASE} shoes plans maps results heartrate`,
   runs: `${BASE} plans settings maps details heartrate`,
   calendar: BASE,
+  events: `${BASE} plans maps editors runs`,
   races: `${BASE} plans settings results heartrate details runs`,
   data: BASE,
   tools: `${BASE} plans`,

@@ -3,6 +3,8 @@
  * told here and nowhere else.
  */
 
+import {decideSignUp, teamsOf} from '../src/cloud/signUp.mjs';
+
 /** @typedef {import('./store.mjs').Store} Store */
 /** @typedef {Record<string, any>} Fields The query of a GET, the body of a POST. */
 
@@ -12,6 +14,68 @@ const count = changed => ({count: changed ? 1 : 0});
 const named = (record, name) => record && {...record, [name]: record.objectId};
 
 const period = (from, to) => ({...(from && {$gte: from}), ...(to && {$lte: to})});
+
+const TIMES = ['startTime', 'endTime', 'startEntryTime', 'endEntryTime'];
+const LISTS = ['location', 'location2', 'teamList'];
+
+/** An event by this server's names. */
+const toOwnEvent = event => ({
+  ...named(event, 'eventId'),
+  isPoint: event.point,
+  isCommit: event.commit,
+  strDay: event.day,
+  ...Object.fromEntries(TIMES.map(name => [name, event[name]?.iso])),
+  ...Object.fromEntries(LISTS.map(name => [name, event[name] && JSON.parse(event[name])])),
+});
+
+/** An event as it is stored. */
+const toStoredEvent = ({eventId, eventName, ...event}) => ({
+  ...event,
+  ...Object.fromEntries(
+    TIMES.map(name => [name, event[name] ? {__type: 'Date', iso: event[name]} : {__op: 'Delete'}]),
+  ),
+});
+
+function tellPhones(store) {
+  const vipPlanDate = new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ');
+  for (const {objectId} of store.find('app')) store.change('app', objectId, {vipPlanDate});
+}
+
+function signUp(store, {isCheckInByAdmin = false, ...wish}) {
+  const event = store.read('speedRunAdmin', wish.eventId);
+  const own = event && JSON.parse(event.teamList ?? '[]');
+  const common = JSON.parse(store.find('app')[0]?.teamList ?? '[]');
+  const {code, msg, write} = decideSignUp(
+    {...wish, isCheckInByAdmin},
+    event && {isCancel: event.isCancel, teams: teamsOf(own, common)},
+    store.find('entry', {where: {eventId: wish.eventId}}),
+  );
+  const {userId, eventId, eventName} = wish;
+  const {isMan = true, avatar = ''} = store.read('device', userId) ?? {};
+  if (write?.id) store.change('entry', write.id, write.fields);
+  else if (write) {
+    store.create('entry', {userId, eventId, eventName, ...write.fields, isMan, avatar, isEventEnd: false});
+  }
+  return {code, msg};
+}
+
+/** An event is over for this server once its end has passed. */
+function isOver(store, {eventId, isEventEnd}) {
+  const end = store.read('speedRunAdmin', eventId)?.endTime?.iso;
+  return isEventEnd || (!!end && new Date(`${end.replace(' ', 'T')}+08:00`) < new Date());
+}
+
+/** How many sign-ups of a period each member has that fit. */
+function rank(store, {from, to}, fits) {
+  const counts = new Map();
+  for (const entry of store.find('entry')) {
+    const day = entry.eventName.slice(0, 10);
+    if (day < from || day > to || !fits(entry)) continue;
+    const {userId, userName} = entry;
+    counts.set(userId, {userId, userName, _count: (counts.get(userId)?._count ?? 0) + 1});
+  }
+  return [...counts.values()];
+}
 
 /** @type {Record<string, (store: Store, fields: Fields) => unknown>} */
 const PATHS = {
@@ -65,19 +129,65 @@ const PATHS = {
     count(store.change('shareRoute', shareId, {share: shareStr})),
   '/deleteShare': (store, {shareId}) => count(store.remove('shareRoute', shareId)),
 
-  '/getEventLast777': store =>
-    store.find('speedRunAdmin', {order: '-no', limit: 7}).map(event => ({
-      ...named(event, 'eventId'),
-      isPoint: event.point,
-      isCommit: event.commit,
-      strDay: event.day,
-      ...Object.fromEntries(
-        ['startTime', 'endTime', 'startEntryTime', 'endEntryTime'].map(name => [name, event[name]?.iso]),
-      ),
-      ...Object.fromEntries(
-        ['location', 'location2', 'teamList'].map(name => [name, event[name] && JSON.parse(event[name])]),
-      ),
-    })),
+  '/getEventLast777': store => store.find('speedRunAdmin', {order: '-no', limit: 7}).map(toOwnEvent),
+  '/getEventList': (store, {from, to}) =>
+    store
+      .find('speedRunAdmin', {where: {day: period(from, to)}, order: 'day'})
+      .map(event => ({...toOwnEvent(event), eventNo: event.no})),
+  '/addEvent': (store, fields) => {
+    const event = store.create('speedRunAdmin', toStoredEvent(fields));
+    tellPhones(store);
+    return {count: 1, eventId: event.objectId};
+  },
+  '/updateEvent': (store, {eventId, no, ...fields}) => {
+    const event = store.change('speedRunAdmin', eventId, toStoredEvent(fields));
+    if (!event) return count(event);
+    for (const {objectId} of store.find('entry', {where: {eventId}})) {
+      store.change('entry', objectId, {eventName: event.day + (event.kind ?? '')});
+    }
+    tellPhones(store);
+    return count(event);
+  },
+  '/cancelEvent': (store, {eventId}) => {
+    const event = store.read('speedRunAdmin', eventId);
+    if (!event) return count(event);
+    if (!event.isCancel) {
+      store.change('speedRunAdmin', eventId, {isCancel: true, memo: `【取消】${event.memo ?? ''}`});
+    }
+    for (const {objectId} of store.find('entry', {where: {eventId}})) store.remove('entry', objectId);
+    tellPhones(store);
+    return count(event);
+  },
+
+  '/entry': signUp,
+  '/getEventUserList': (store, {eventId}) =>
+    store.find('entry', {
+      where: {eventId},
+      order: 'teamName,-isStridon,-isCheckIn,isCancel,createdAt',
+    }),
+  '/getUserActiveList': (store, {userId, from, to}) =>
+    store
+      .find('entry', {where: {userId, eventName: period(from, `${to}~`)}, order: 'eventName'})
+      .map(entry => ({...entry, isEventEnd: isOver(store, entry)})),
+  '/getRankingCheckIn': (store, fields) => rank(store, fields, ({isCheckIn}) => isCheckIn),
+  '/getRankingCancel': (store, fields) => rank(store, fields, ({isCancel}) => isCancel),
+  '/getRankingStridon': (store, fields) =>
+    rank(store, fields, ({isCheckIn, isCancel, isStridon}) => isCheckIn && !isCancel && isStridon),
+  '/getRankingVolunteer': (store, fields) =>
+    rank(store, fields, ({isCheckIn, teamName}) => isCheckIn && teamName === '最美志愿者'),
+  '/getRankingPigeon': (store, fields) =>
+    rank(store, fields, entry => !entry.isCheckIn && !entry.isCancel && isOver(store, entry)),
+  '/getWaitingUserList': store =>
+    store
+      .find('device', {where: {nickName: {$ne: ''}}, order: '-updatedAt'})
+      .filter(({nickName}) => nickName)
+      .map(device => named(device, 'deviceId')),
+  '/setAvatar': (store, {deviceId, ...profile}) => {
+    for (const {objectId} of store.find('entry', {where: {userId: deviceId}})) {
+      store.change('entry', objectId, {userName: profile.nickName});
+    }
+    return count(store.change('device', deviceId, profile));
+  },
 
   '/getTabList': (store, {isStridon}) =>
     store

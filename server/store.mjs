@@ -36,7 +36,8 @@ function setField(record, path, value) {
   const name = steps.pop();
   let part = record;
   for (const step of steps) part = part[step] ??= {};
-  part[name] = value?.__op === 'Increment' ? (part[name] ?? 0) + value.amount : value;
+  if (value?.__op === 'Delete') delete part[name];
+  else part[name] = value?.__op === 'Increment' ? (part[name] ?? 0) + value.amount : value;
 }
 
 /**

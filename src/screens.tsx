@@ -4,6 +4,7 @@ import {cloudScreens} from '@/cloud/screens';
 import {dataScreens} from '@/data/screens';
 import {detailScreens} from '@/details/screens';
 import {editorScreens} from '@/editors/screens';
+import {eventScreens} from '@/events/screens';
 import {heartRateScreens} from '@/heartrate/screens';
 import {mapScreens} from '@/maps/screens';
 import {paceToolScreens} from '@/pacetools/screens';
@@ -38,6 +39,7 @@ export const screens = (
     {statsScreens}
     {calendarScreens}
     {dataScreens}
+    {eventScreens}
     {toolScreens}
     {paceToolScreens}
     {calculatorScreens}

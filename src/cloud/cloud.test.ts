@@ -189,6 +189,68 @@ describe.each(clients)('%s', (_, open, host) => {
     expect(await list()).toHaveLength(130);
   });
 
+  test('leads an evening from its sign-ups to who came most', async () => {
+    const {store} = standInCloud({
+      app: [{os: 'android', vipPlanDate: '2099-01-01 00:00:00'}],
+      device: [{nickName: '小王'}, {nickName: ''}],
+      speedRunAdmin: [
+        event(1, {kind: '间歇跑', startEntryTime: {__type: 'Date', iso: '2024-05-01 12:00:00'}}),
+      ],
+    });
+    const may = {year: '2024', from: '05', to: '05'};
+    const list = async () => {
+      const answer = await cloud.events.GetEventList(may);
+      return answer.is === 'found' ? answer.value : [];
+    };
+    const [evening] = await list();
+    const {eventId = ''} = evening;
+    const wish = (userId: string, changes = {}) => ({
+      ...{userId, userName: userId, eventId, eventName: '2024-05-11间歇跑', teamName: '300'},
+      ...{isStridon: false, isCancel: false, isCheckIn: false, isCheckInByAdmin: false},
+      ...changes,
+    });
+    expect(await cloud.events.Entry(wish(''))).toMatchObject({code: -99});
+    for (const name of ['甲', '乙', '丙']) await cloud.events.Entry(wish(name));
+    expect(await cloud.events.Entry(wish('乙', {isStridon: true}))).toEqual({code: 0, msg: '已修改'});
+    expect(await cloud.events.Entry(wish('甲', {isCheckIn: true}))).toEqual({code: 0, msg: '已修改'});
+    expect(await cloud.events.Entry(wish('乙', {isCheckIn: true, isCheckInByAdmin: true}))).toMatchObject({
+      msg: '没有权限',
+    });
+    await cloud.events.Entry(wish('丙', {teamName: '请假', isCancel: true}));
+    expect(await cloud.events.GetUserList(eventId)).toMatchObject({
+      value: [{userName: '乙'}, {userName: '甲', isCheckIn: true}, {userName: '丙', isCancel: true}],
+    });
+
+    expect(await cloud.events.UpdateVipEventPlan(evening)).toMatchObject({msg: '没有权限'});
+    changeSettings({isAdmin: true});
+    await cloud.events.SetEventEnd(eventId);
+    const moved = {...evening, day: '2024-05-20', memo: '6*800', startEntryTime: undefined};
+    expect(await cloud.events.UpdateVipEventPlan(moved)).toEqual({code: 0, msg: '已修改'});
+    const [{startEntryTime, endTime, ...shown}] = await list();
+    expect([startEntryTime, shown.day, shown.no]).toEqual([undefined, '2024-05-20', 1]);
+    expect(await cloud.events.GetUserActiveList(may, '甲', '')).toMatchObject({
+      value: [{eventName: '2024-05-20间歇跑', isCheckIn: true}],
+    });
+    const ranked = async (name: 'checkIn' | 'cancel') => {
+      const answer = await cloud.events.GetRanking(name, may);
+      return answer.is === 'found' && answer.value.map(({userName, count}) => [userName, count]);
+    };
+    expect([await ranked('checkIn'), await ranked('cancel')]).toEqual([[['甲', 1]], [['丙', 1]]]);
+
+    for (let times = 0; times < 2; times++) {
+      expect(await cloud.events.CancelEvent(eventId)).toMatchObject({code: 0});
+    }
+    expect(await list()).toMatchObject([{isCancel: true, memo: '【取消】6*800'}]);
+    expect(await cloud.events.GetUserList(eventId)).toEqual({is: 'found', value: []});
+    expect(await cloud.events.Entry(wish('丁'))).toEqual({code: -1, msg: '活动已取消'});
+
+    const users = await cloud.events.GetWaitingUserList();
+    expect(users).toMatchObject({value: [{nickName: '小王', isMorvel: false}]});
+    if (users.is !== 'found') return;
+    await cloud.events.UpdateUserAuth({...users.value[0], isMorvel: true});
+    expect(store.read('device', users.value[0].id)).toMatchObject({isMorvel: true, isStridon: false});
+  });
+
   const text =
     (body: string, status = 200) =>
     async () =>
@@ -243,4 +305,23 @@ test('a question to the Bmob cloud carries its keys', async () => {
   expect(
     ['X-Bmob-Application-Id', 'X-Bmob-REST-API-Key', 'Content-Type'].map(name => headers.get(name)),
   ).toEqual(['0123456789abcdef0123456789abcdef', 'fedcba9876543210fedcba9876543210', 'application/json']);
+});
+
+test('a cancellation that breaks off among 200 sign-ups is finished by the next press', async () => {
+  let left = 120;
+  const {store} = standInCloud(
+    {app: [{os: 'ios', vipPlanDate: ''}], speedRunAdmin: [event(1, {memo: '6*800'})]},
+    answer => async request =>
+      request.method === 'DELETE' && left-- === 0 ? new Response('', {status: 500}) : answer(request),
+  );
+  const [{objectId: eventId}] = store.find('speedRunAdmin');
+  for (let member = 0; member < 200; member++) store.create('entry', {eventId, userId: String(member)});
+  changeSettings({isAdmin: true});
+  const {events} = openCloudClient(sender());
+  expect(await events.CancelEvent(eventId)).toMatchObject({code: -99});
+  expect(store.find('entry')).toHaveLength(80);
+  expect(await events.CancelEvent(eventId)).toMatchObject({code: 0});
+  expect(store.find('entry')).toEqual([]);
+  expect(store.read('speedRunAdmin', eventId)?.memo).toBe('【取消】6*800');
+  expect(store.find('app')[0].vipPlanDate).not.toBe('');
 });

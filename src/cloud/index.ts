@@ -15,7 +15,7 @@ import {type Send, sender} from './request';
 
 export {hasCloud} from './addresses';
 export {type Answer, explain, hasFailed} from './answer';
-export {backupId, isUploaded} from './identity';
+export {backupId, isUploaded, seesAttendance} from './identity';
 
 /** Everything that the app asks of the cloud, subject by subject. Both back ends answer alike, and nothing throws. */
 export type Cloud = {

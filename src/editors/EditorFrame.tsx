@@ -1,5 +1,5 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
-import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
+import {type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState} from 'react';
 import {Keyboard, Pressable, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {PlanDayDraft} from '@/plans/PlanDayForm';
@@ -43,7 +43,11 @@ import type {RowProps} from './useFields';
 import {copyWorkout, useSharedWorkout} from './useSharedWorkout';
 import type {useSheet} from './useSheet';
 
+/** What the page around an embedded editor can do with it. */
+export type EditorHandle = {toNextPage: () => void};
+
 type EditorFrameProps = Pick<RowProps, 'pacing' | 'middleSplit'> & {
+  ref?: Ref<EditorHandle>;
   params: EditorParams;
   /** From `useSheet`. */
   sheet: ReturnType<typeof useSheet>;
@@ -66,19 +70,23 @@ type EditorFrameProps = Pick<RowProps, 'pacing' | 'middleSplit'> & {
   onSaved?: () => void;
   /** Gets the finished rows, to start a run or to change the one under way. */
   onRun: (rows: PlanItem[], isTreadmill: boolean) => void;
+  onSignUp?: () => void;
+  /** A long press on the totals makes an event of the rows. */
+  onPublish?: (rows: PlanItem[]) => void;
 };
 
 /** What both editors have around and between their rows: tools, totals, dialogs, and the way into a run. */
-export function EditorFrame({params, sheet, pacing, middleSplit, ...kind}: EditorFrameProps) {
+export function EditorFrame({ref, params, sheet, pacing, middleSplit, ...kind}: EditorFrameProps) {
   const navigation = useNavigation();
   const {planDesc = '', index = -1} = params;
   const midRun = params.fromScreen === 'RUN';
+  const isEmbedded = params.from === 'ENTRY';
   const isForSaving = params.from === 'CREATE_MY_PLAN';
   const config = useSettings();
   const gear = useSettingsButton({gpsSwitdh: true, editSwitch: true, runSwitch: true, planRunSwitch: true});
 
   const [{rows, insertAt}, change] = sheet;
-  const [disabled, setDisabled] = useState(false);
+  const [disabled, setDisabled] = useState(isEmbedded);
   const [isTreadmill, setIsTreadmill] = useState(false);
   const [dialog, setDialog] = useState<'save' | 'split'>();
   const [isTyping, setIsTyping] = useState(false);
@@ -101,7 +109,7 @@ export function EditorFrame({params, sheet, pacing, middleSplit, ...kind}: Edito
     const added = kind.onPaste?.(pasted) ?? pasted;
     changeRows(before => (replace ? replaceRows(before, added) : append(before, ...added)));
   };
-  useSharedWorkout(!midRun, {paste, paceMode: pacing?.paceMode});
+  useSharedWorkout(!midRun && !isEmbedded, {paste, paceMode: pacing?.paceMode});
 
   const totals = totalsOf(rows);
   const state = {hasDistance: totals.distance > 0, isBlockOpen: hasOpenBlock(rows)};
@@ -140,6 +148,8 @@ export function EditorFrame({params, sheet, pacing, middleSplit, ...kind}: Edito
     kind.onRun(finished, isTreadmill);
   }
 
+  useImperativeHandle(ref, () => ({toNextPage: run}));
+
   async function save(store: () => Promise<boolean>) {
     if (isSaving.current) return;
     isSaving.current = true;
@@ -165,20 +175,22 @@ export function EditorFrame({params, sheet, pacing, middleSplit, ...kind}: Edito
 
   return (
     <View style={styles.screen}>
-      <AppTitle
-        title={kind.title ?? '编辑训练计划'}
-        onTitlePress={disabled ? undefined : kind.onTitlePress}
-        back={!disabled && {}}
-        back2={!midRun && gear}
-        next2={!midRun && kind.tables}
-        next={
-          !midRun && {
-            icon: 'Entypo/help',
-            label: '帮助',
-            onPress: () => showMessage(kind.help, [{text: 'OK'}]),
+      {!isEmbedded && (
+        <AppTitle
+          title={kind.title ?? '编辑训练计划'}
+          onTitlePress={disabled ? undefined : kind.onTitlePress}
+          back={!disabled && {}}
+          back2={!midRun && gear}
+          next2={!midRun && kind.tables}
+          next={
+            !midRun && {
+              icon: 'Entypo/help',
+              label: '帮助',
+              onPress: () => showMessage(kind.help, [{text: 'OK'}]),
+            }
           }
-        }
-      />
+        />
+      )}
       {kind.head}
       <Pressable onPress={tellTimes}>
         <Captions {...rowProps} />
@@ -207,8 +219,14 @@ export function EditorFrame({params, sheet, pacing, middleSplit, ...kind}: Edito
           onReload={reload}
         />
       )}
-      <TotalsLine totals={totals} />
-      {!isTyping && !isForSaving && (
+      <Pressable
+        onLongPress={() => {
+          if (!state.isBlockOpen) kind.onPublish?.(rows);
+        }}
+      >
+        <TotalsLine totals={totals} />
+      </Pressable>
+      {!isTyping && !isForSaving && !isEmbedded && (
         <Pressable onPress={tellTimes}>
           <StartButtons
             {...state}
@@ -216,10 +234,11 @@ export function EditorFrame({params, sheet, pacing, middleSplit, ...kind}: Edito
             onLock={lock}
             onSplit={() => setDialog('split')}
             onRun={run}
+            onSignUp={kind.onSignUp}
           />
         </Pressable>
       )}
-      <Bottom />
+      {!isEmbedded && <Bottom />}
 
       <SaveDialog
         visible={dialog === 'save'}

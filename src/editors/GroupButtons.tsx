@@ -1,6 +1,5 @@
 import {useRef} from 'react';
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
-import {offeredGroups} from '@/records/RunDataUtil';
 import type {Pacing} from '@/records/workout';
 import {useSettings} from '@/shell/settings';
 import type {PaceGroup} from '@/types/plan';
@@ -9,6 +8,7 @@ import {color, fixedFontSize, palette, space, TOUCH} from '@/ui/theme';
 
 type GroupButtonsProps = {
   pacing: Pacing;
+  offered: readonly PaceGroup[];
   /** A plan of the running group, which has colours of its own. */
   isVIP: boolean;
   onChoose: (group: PaceGroup) => void;
@@ -25,12 +25,18 @@ function withOwn(groups: readonly PaceGroup[], own: PaceGroup): PaceGroup[] {
 }
 
 /** One button for each pace group; the colours of the chosen one fill it. */
-export function GroupButtons({pacing, isVIP, onChoose, onSetOwn, onLongPressRaces}: GroupButtonsProps) {
+export function GroupButtons({
+  pacing,
+  offered,
+  isVIP,
+  onChoose,
+  onSetOwn,
+  onLongPressRaces,
+}: GroupButtonsProps) {
   const {myPaceData} = useSettings();
   const bar = useRef<ScrollView>(null);
   const isPlaced = useRef(false);
   const isMarathon = pacing.paceMode === 'MARATHON';
-  const offered = offeredGroups(pacing.paceMode);
   const groups = isMarathon ? withOwn(offered, myPaceData) : offered;
   const chosen = groups.findIndex(({colorNameE}) => colorNameE === pacing.group.colorNameE);
 

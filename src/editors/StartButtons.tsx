@@ -12,6 +12,8 @@ type StartButtonsProps = {
   onLock: () => void;
   onSplit: () => void;
   onRun: () => void;
+  /** Leads from the workout of an event to its sign-up. */
+  onSignUp?: () => void;
 };
 
 /** What can be done with the finished workout, or what is missing before it can be run. */
@@ -22,6 +24,7 @@ export function StartButtons({
   onLock,
   onSplit,
   onRun,
+  onSignUp,
 }: StartButtonsProps) {
   const missing = (!hasDistance && '请修改距离') || (isBlockOpen && '请结束重复');
   return (
@@ -39,6 +42,14 @@ export function StartButtons({
         !isLocked && <Button icon="MaterialCommunityIcons/call-split" label=" 细分计划" onPress={onSplit} />
       )}
       <Button icon="MaterialCommunityIcons/run" label="  跑步" disabled={Boolean(missing)} onPress={onRun} />
+      {onSignUp && (
+        <Button
+          icon="MaterialCommunityIcons/exit-run"
+          label="黑练报名"
+          disabled={Boolean(missing)}
+          onPress={onSignUp}
+        />
+      )}
     </View>
   );
 }
@@ -48,6 +59,13 @@ const Button = (props: {icon: IconName; label: string; disabled?: boolean; onPre
 );
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', paddingTop: space.s},
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    gap: space.xs,
+    paddingTop: space.s,
+  },
   missing: {color: palette.alarm},
 });

@@ -15,7 +15,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {TextInput} from '@/ui/TextInput';
 import {color, fixedFontSize, palette, space} from '@/ui/theme';
-import {toSavedRow} from './rows';
+import {toSharedRow} from './rows';
 import type {EditorParams} from './screens';
 
 type Role = 'runner' | 'stridon';
@@ -33,10 +33,9 @@ type UploadDialogProps = {
   onClose: () => void;
 };
 
-/** The workout as the catalogue holds it, for every group to read with its own paces. */
+/** The workout as the catalogue holds it. */
 function toDocument(rows: readonly PlanItem[], paceMode: PaceMode): string {
-  const planList = rows.map(row => ({...toSavedRow(row), time1k: undefined}));
-  return JSON.stringify({...(paceMode === 'MARATHON' && {paceMode}), planList});
+  return JSON.stringify({...(paceMode === 'MARATHON' && {paceMode}), planList: rows.map(toSharedRow)});
 }
 
 /** Administrators write the days of the catalogue. */

@@ -1,26 +1,35 @@
-import {useState} from 'react';
+import {useNavigation} from '@react-navigation/native';
+import {type Ref, useState} from 'react';
 import {SetMyFinishTimePopup} from '@/plans/paces/SetMyFinishTime';
 import {ZizPacePopup} from '@/plans/paces/ZizPacePopup';
 import {showMessage} from '@/platform/message';
 import {groupLabel, rememberGroup, spokenGroup} from '@/records/RunDataUtil';
 import {atPaceOf} from '@/records/workout';
+import {getSysDate} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
+import {useSettings} from '@/shell/settings';
 import {speak} from '@/shell/speech';
 import type {PlanItem} from '@/types/plan';
 import type {ScreenProps} from '@/types/routes';
 import {closeSwipedRow} from '@/ui/SwipeRow';
 import {AdjustDialog} from './AdjustDialog';
-import {EditorFrame} from './EditorFrame';
+import {EditorFrame, type EditorHandle} from './EditorFrame';
 import {GroupButtons} from './GroupButtons';
 import {NAMED_HELP} from './helpText';
 import {rowsToRun, toSavedRow} from './rows';
+import type {EditorParams} from './screens';
 import {UploadDialog} from './UploadDialog';
 import {useGroupSheet} from './useGroupSheet';
 import {useNextEvent} from './useNextEvent';
 
+export const ZizSpeedRun_EditPlan = ({route: {params}}: ScreenProps<'ZizSpeedRun_EditPlan'>) => (
+  <NamedPaceEditor params={params} />
+);
+
 /** Writes a workout whose paces have names, each group with its own. */
-export function ZizSpeedRun_EditPlan({navigation, route: {params}}: ScreenProps<'ZizSpeedRun_EditPlan'>) {
-  const {planDesc, naviPolylines, catalogDay, canEditMinSpeedNo = 0} = params;
+export function NamedPaceEditor({params, ref}: {params: EditorParams; ref?: Ref<EditorHandle>}) {
+  const navigation = useNavigation();
+  const {planDesc, naviPolylines, catalogDay, event, callbackEntry, canEditMinSpeedNo = 0} = params;
   const midRun = params.fromScreen === 'RUN';
   const {pacing, sheet, ...groupSheet} = useGroupSheet(params);
   const {paceMode, group} = pacing;
@@ -64,15 +73,20 @@ export function ZizSpeedRun_EditPlan({navigation, route: {params}}: ScreenProps<
     else setAdjusted(row);
   }
 
+  const isGroups = params.from === 'VIP_PLAN' || params.from === 'ENTRY';
+  const {isAdmin, isMorvel} = useSettings();
+  const canSignUp = isMorvel && params.from === 'VIP_PLAN' && event && event.day >= getSysDate();
+
   return (
     <>
       <EditorFrame
+        ref={ref}
         params={params}
         sheet={sheet}
         title={nextEvent.isLoading ? 'VIP计划 loading' : undefined}
         onTitlePress={midRun ? undefined : nextEvent.fetch}
         pacing={pacing}
-        middleSplit={params.from === 'VIP_PLAN' ? 250 : 200}
+        middleSplit={isGroups ? 250 : 200}
         tables={{
           icon: 'MaterialCommunityIcons/timetable',
           label: '配速表',
@@ -82,7 +96,8 @@ export function ZizSpeedRun_EditPlan({navigation, route: {params}}: ScreenProps<
         head={
           <GroupButtons
             pacing={pacing}
-            isVIP={params.from === 'VIP_PLAN'}
+            offered={groupSheet.offered}
+            isVIP={isGroups}
             onChoose={groupSheet.choose}
             onLongPressRaces={() => GlobalState.config.isAdmin && setDialog('upload')}
             onSetOwn={() => {
@@ -99,6 +114,8 @@ export function ZizSpeedRun_EditPlan({navigation, route: {params}}: ScreenProps<
         toStored={plan => ({kbn: 'ziz', paceMode, plan: plan.map(toSavedRow)})}
         onSaved={() => rememberGroup(paceMode, group.colorNameE)}
         onRun={run}
+        onSignUp={canSignUp ? () => callbackEntry?.({plan: event}) : undefined}
+        onPublish={isAdmin ? planList => navigation.navigate('AddEvent', {planList, event}) : undefined}
       />
       <ZizPacePopup
         visible={dialog === 'paces'}

@@ -1,12 +1,19 @@
-import type {CatalogDay} from '@/types/catalog';
+import type {CatalogDay, EventRecord} from '@/types/catalog';
 import type {PaceGroup, PlanItem, Workout} from '@/types/plan';
 import {lazyScreen} from '@/ui/lazyScreen';
 import {Stack} from '@/ui/stack';
 
 /** What a workout editor is opened with besides the workout. */
 export type EditorParams = Workout & {
-  /** "CREATE_MY_PLAN": the workout is written to be saved, not to be run now. "VIP_PLAN": it comes from the group. */
-  from?: 'CREATE_MY_PLAN' | 'VIP_PLAN';
+  /**
+   * "CREATE_MY_PLAN": the workout is written to be saved, not to be run now. "VIP_PLAN": it comes from the group.
+   * "ENTRY": it is shown on the page of its event, which has the buttons.
+   */
+  from?: 'CREATE_MY_PLAN' | 'VIP_PLAN' | 'ENTRY';
+  /** The event that the workout is for. */
+  event?: EventRecord;
+  /** Leads to the sign-up for that event. */
+  callbackEntry?: (day: {plan: EventRecord}) => void;
   /** Place of the saved workout that is edited; -1 or absent for none. */
   index?: number;
   /** The plan day that the workout is for, and its kind. */

@@ -1,13 +1,19 @@
 import {useEffect, useMemo, useState} from 'react';
 import {showMessage} from '@/platform/message';
-import {findGroup, paceModeOf} from '@/records/RunDataUtil';
+import {findGroup, offeredGroups, paceModeOf} from '@/records/RunDataUtil';
 import {forGroup, lacking} from '@/records/workout';
 import {GlobalState} from '@/shell/GlobalState';
+import {DEFAULT_paceDataMarathon} from '@/shell/presets/marathonGroups';
 import type {PaceGroup, PlanItem} from '@/types/plan';
 import {closeSwipedRow} from '@/ui/SwipeRow';
 import {editRow, openedRows, openSheet, replaceRows} from './rows';
 import type {EditorParams} from './screens';
 import {useSheet} from './useSheet';
+
+/** Those in which the running group trains, whichever the runner follows. */
+const EVENT_GROUPS = DEFAULT_paceDataMarathon.filter(({name}) =>
+  ['245', '250', '300', '315', '330', '345', '400'].includes(String(name)),
+);
 
 /**
  * The rows of a workout for the chosen group. What a row has for some groups counts when it comes in, when a group is
@@ -15,10 +21,12 @@ import {useSheet} from './useSheet';
  */
 export function useGroupSheet({paceData, colorNameE, planList = [], ...params}: EditorParams) {
   const paceMode = paceModeOf(params.paceMode, colorNameE);
+  const offered = params.from === 'ENTRY' && paceMode === 'MARATHON' ? EVENT_GROUPS : offeredGroups(paceMode);
   const midRun = params.fromScreen === 'RUN';
-  const [opened] = useState(
-    () => paceData ?? findGroup(paceMode, colorNameE || GlobalState.config.myPaceData.colorNameE),
-  );
+  const [opened] = useState(() => {
+    const code = colorNameE || GlobalState.config.myPaceData.colorNameE;
+    return paceData ?? offered.find(group => group.colorNameE === code) ?? findGroup(paceMode, code);
+  });
   const [group, setGroup] = useState(opened);
   const pacing = useMemo(() => ({paceMode, group}), [group]);
 
@@ -43,6 +51,8 @@ export function useGroupSheet({paceData, colorNameE, planList = [], ...params}: 
 
   return {
     pacing,
+    /** The groups to choose from, beside the runner's own. */
+    offered,
     sheet,
     planned,
     choose,

@@ -13,7 +13,7 @@ export class LocationRefusedError extends Error {
   override message = '定位权限被禁止';
 }
 
-const findPlace = async (): Promise<Place> => {
+export const findPlace = async (): Promise<Place> => {
   const {latitude, longitude} = await findPosition(PATIENCE);
   return gcj_encrypt(latitude, longitude);
 };
@@ -26,9 +26,10 @@ export async function askForPlace(): Promise<Place> {
 }
 
 /** The user's own place on a map on which something is edited; null until it is known. A run keeps its positions. */
-export function useOwnPlace(): Place | null {
+export function useOwnPlace(isWanted = true): Place | null {
   const [place, setPlace] = useState<Place | null>(null);
   useEffect(() => {
+    if (!isWanted) return;
     let isOpen = true;
     let next: ReturnType<typeof setTimeout>;
     const look = async (find: () => Promise<Place>) => {

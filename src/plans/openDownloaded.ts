@@ -1,9 +1,12 @@
 import {getDefaultColorName} from '@/records/RunDataUtil';
 import type {CatalogDay, EventRecord} from '@/types/catalog';
+import type {Workout} from '@/types/plan';
 import type {Routes} from '@/types/routes';
 import {isStrength, kindOfTitle, type ShownDay, strengthHint, toTitle, workoutOf} from './shownDay';
 
 type EditorParams = Routes['ZizSpeedRun_EditPlan'];
+/** An event with its workout as the editor takes it. */
+export type EventParams = Workout & {event: EventRecord};
 
 /** The workout of a downloaded day as the editor takes it. */
 function toEditor(day: ShownDay): EditorParams {
@@ -35,5 +38,12 @@ export function openEvent(event: EventRecord): EditorParams | undefined {
   if (!event.startTime) return undefined;
   const params = toEditor(event);
   const planKind = params.planKind || (params.planDesc?.includes('疾速') ? '间歇跑' : '');
-  return {...params, from: 'VIP_PLAN', planKind};
+  return {...params, from: 'VIP_PLAN', planKind, event};
+}
+
+/** An event as its own page takes it. */
+export function toEntry(event: EventRecord): EventParams {
+  const {paceMode, timeMode, colorNameE, planList} = toEditor(event);
+  const summary = event.memo?.replace(/[\r\n]/g, ' ');
+  return {paceMode, timeMode, colorNameE, planList, event: {...event, summary}};
 }

@@ -1,6 +1,13 @@
 import {Linking} from 'react-native';
 import {showMessage} from './message';
 
+/** Opens a place or the like in another app; without that app nothing happens. */
+export const openInApp = (link: string): Promise<void> =>
+  Linking.openURL(link).then(
+    () => {},
+    () => {},
+  );
+
 /** Opens a page outside the app and tells the user when that fails. Links come from others: only pages open. */
 export async function openUrl(address: string): Promise<void> {
   try {

@@ -20,6 +20,8 @@ export type Config = {
   isMorvel: boolean;
   /** The runner's sex; a man unless it says otherwise. */
   isMan?: boolean;
+  /** The runner's picture as members see it: a small JPEG as Base64. */
+  avatar?: string;
   objectId_shoe: string;
   /** The shoe backup whose shoes this phone has; another one is taken in before it is replaced. */
   knownShoeBackup?: string;

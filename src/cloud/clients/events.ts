@@ -6,7 +6,7 @@ import {type Answer, check, found, hasFailed, isList, map, none} from '../answer
 import type {Bmob} from '../bmob';
 import {getTimeStamp} from '../moment';
 import type {OwnServer} from '../ownServer';
-import {flags, isId, isLine, isNumber, lines, pages} from '../shapes';
+import {flags, isLine, isNumber, lines, pages} from '../shapes';
 import {decideSignUp, type SignUp, teamsOf} from '../signUp.mjs';
 import {readEvent, toBmobNames} from './groupPlans';
 
@@ -66,7 +66,9 @@ const ENTRY = {
   ...flags('isStridon', 'isCancel', 'isCheckIn', 'isMan', 'isEventEnd'),
 };
 const areEntries = (value: unknown): value is EntryRecord[] => fits(value, [ENTRY]);
-const areRanked = (value: unknown): value is {userId?: string; userName?: string; _count: number | string}[] =>
+const areRanked = (
+  value: unknown,
+): value is {userId?: string; userName?: string; _count: number | string}[] =>
   fits(value, [lines('userId', 'userName')]);
 
 const toRanked = (rows: {userId?: string; userName?: string; _count: number | string}[]): RankedMember[] =>
@@ -108,7 +110,11 @@ const COUNTED: Record<Ranking, object> = {
 
 export function bmobEvents(bmob: Bmob): EventClient {
   /** All records, page by page. */
-  async function findAll(name: string, query: {where: object; order?: string; keys?: string}, skip = 0): Promise<Answer<unknown[]>> {
+  async function findAll(
+    name: string,
+    query: {where: object; order?: string; keys?: string},
+    skip = 0,
+  ): Promise<Answer<unknown[]>> {
     const page = await bmob.find(name, {...query, limit: PAGE, skip});
     if (page.is !== 'found' || page.value.length < PAGE) return page;
     return map(await findAll(name, query, skip + PAGE), more => [...page.value, ...more]);
@@ -133,7 +139,7 @@ export function bmobEvents(bmob: Bmob): EventClient {
   }
 
   /** Tells all phones that there is something new. The stamp only grows, also by a clock that is slow. */
-  async function SetVipPlanDate() {
+  async function tellPhones() {
     const apps = await bmob.find('app', {keys: 'objectId,vipPlanDate'});
     if (apps.is !== 'found') return;
     const records = apps.value.filter(app => fits(app, lines('objectId', 'vipPlanDate')));
@@ -242,7 +248,7 @@ export function bmobEvents(bmob: Bmob): EventClient {
       if (!GlobalState.config.isAdmin) return NO_RIGHT;
       const answer = await bmob.create('speedRunAdmin', {...toFields(event), no: event.no});
       if (answer.is !== 'found') return NO_NETWORK;
-      await SetVipPlanDate();
+      await tellPhones();
       return {code: 0, msg: '已创建'};
     },
 
@@ -261,7 +267,7 @@ export function bmobEvents(bmob: Bmob): EventClient {
       // Also those that an earlier try left under the old name.
       const old = entries.value.filter(entry => entry.eventName !== eventName);
       if (!(await changeEach(old, id => bmob.change('entry', id, {eventName})))) return NO_NETWORK;
-      await SetVipPlanDate();
+      await tellPhones();
       return {code: 0, msg: '已修改'};
     },
 
@@ -278,7 +284,7 @@ export function bmobEvents(bmob: Bmob): EventClient {
       const entries = await entriesOf({eventId});
       if (entries.is !== 'found') return NO_NETWORK;
       if (!(await changeEach(entries.value, id => bmob.remove('entry', id)))) return NO_NETWORK;
-      await SetVipPlanDate();
+      await tellPhones();
       return {code: 0, msg: '已取消,并删除了报名信息'};
     },
 

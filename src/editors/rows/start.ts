@@ -20,6 +20,9 @@ export const toSavedRow = (row: PlanItem): PlanItem => ({
   ...overridesOf(row),
 });
 
+/** The same for every group to read with its own paces. */
+export const toSharedRow = (row: PlanItem): PlanItem => ({...toSavedRow(row), time1k: undefined});
+
 /** The rows that mean something to a run. */
 export const rowsToRun = (rows: readonly PlanItem[]) =>
   rows.filter(row => isMarker(row) || row.distance || parseWholeNumber(row.rest) > 0);

@@ -1,7 +1,7 @@
 import {useNavigation} from '@react-navigation/native';
 import {useEffect, useMemo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {explain, hasCloud, hasFailed} from '@/cloud';
+import {explain, hasCloud, hasFailed, seesAttendance} from '@/cloud';
 import {useCloud} from '@/cloud/useCloud';
 import {showMessage} from '@/platform/message';
 import {getSysDate} from '@/shell/CommonUtil';
@@ -17,7 +17,7 @@ import {palette, space} from '@/ui/theme';
 import {DownloadButton} from '../DownloadButton';
 import {Note} from '../Note';
 import {OneWeek} from '../OneWeek';
-import {openEvent} from '../openDownloaded';
+import {openEvent, toEntry} from '../openDownloaded';
 import {groupWeeks} from '../planWeeks';
 import {WeekList} from '../WeekList';
 import {keepEvents, readEvents} from './events';
@@ -37,18 +37,50 @@ export function SelectPlan() {
     const params = openEvent(event);
     if (!params) return;
     if (!event.startTime?.startsWith(getSysDate())) showMessage('\r\n注意：不是今天的计划\r\n');
-    navigation.navigate('ZizSpeedRun_EditPlan', params);
+    navigation.navigate('ZizSpeedRun_EditPlan', {...params, callbackEntry: ({plan}) => signUp(plan)});
+  }
+
+  function signUp(event: EventRecord) {
+    if (event.kind === '黑练日') {
+      showMessage('\r\n自己黑练，不用报名\r\n');
+      return;
+    }
+    const {nickName, isMan} = GlobalState.config;
+    const data = toEntry(event);
+    // Members sign up under a name, and first give one.
+    if (nickName && isMan !== undefined) navigation.navigate('Entry', data);
+    else navigation.navigate('MyInfo', {from: 'GOTO_ENTRY', data});
+  }
+
+  function showAttendance() {
+    const {config} = GlobalState;
+    if (seesAttendance(config)) navigation.navigate('EntryStatistics');
+    else {
+      const [year, month] = getSysDate().split('-');
+      const own = {userId: config.deviceId_init, userName: config.nickName};
+      navigation.navigate('UserActiveList', {...own, year, month1: month, month2: month});
+    }
   }
 
   if (!document) return <Loading />;
   const first = older.at(-1)?.no ?? document.min;
   return (
     <View style={styles.screen}>
-      <AppTitle title="黑练计划" />
+      <AppTitle
+        title="黑练计划"
+        next2={{icon: 'MaterialCommunityIcons/chart-bar', label: '出勤统计', onPress: showAttendance}}
+        next={{
+          icon: 'MaterialCommunityIcons/account',
+          label: '我的信息',
+          onPress: () => navigation.navigate('MyInfo'),
+        }}
+      />
       {!hasCloud && <Note text="没有连接云端，显示的是手机里的计划" />}
       <WeekList
         weeks={weeks}
-        renderWeek={week => <OneWeek week={week} isVIP onPress={({plan}) => open(plan)} />}
+        renderWeek={week => (
+          <OneWeek week={week} isVIP onPress={({plan}) => open(plan)} onSignUp={({plan}) => signUp(plan)} />
+        )}
         refreshControl={
           <RefreshControl
             refreshing={isLoading}

@@ -1,8 +1,7 @@
-import {useState} from 'react';
-import {Keyboard, Pressable, StyleSheet, View} from 'react-native';
-import {CLOSE_ALERT_SECOND} from '@/shell/Constants';
+import {Keyboard, StyleSheet, View} from 'react-native';
 import {LoadingDialog} from '@/shell/LoadingDialog';
 import {useLongPicture} from '@/shell/useLongPicture';
+import {useNotice} from '@/shell/useNotice';
 import type {ToolPageParams} from '@/types/tools';
 import {AppTitle} from '@/ui/AppTitle';
 import {GradientButton} from '@/ui/GradientButton';
@@ -33,13 +32,9 @@ export function CalculatorPage<Found>({
   const own = useSheet<Found>(() => startTexts(calculator, params));
   const used = sheet ?? own;
   const {texts, found} = used.shown;
-  const [notice, setNotice] = useState('');
+  const [notice, notify] = useNotice();
   const picture = useLongPicture('jpg');
 
-  function notify(text: string) {
-    setNotice(text);
-    setTimeout(() => setNotice(''), CLOSE_ALERT_SECOND);
-  }
   const actions = useCalculator(calculator, used, notify);
   const press = (action: () => void) => () => {
     action();
@@ -86,7 +81,7 @@ export function CalculatorPage<Found>({
           <NoteBox key={at} note={note} />
         ))}
       </ScrollView>
-      {notice && <Notice text={notice} onPress={() => setNotice('')} />}
+      {notice}
       <LoadingDialog visible={picture.isPhotoing} message="正在处理..." />
     </View>
   );
@@ -119,15 +114,6 @@ const NoteBox = ({note}: {note: Note}) => (
   </Text>
 );
 
-/** Goes away by itself, or when it is touched. */
-const Notice = ({text, onPress}: {text: string; onPress: () => void}) => (
-  <Pressable aria-label={text.trim()} onPress={onPress} style={styles.shade}>
-    <Text role="alert" size={16} style={styles.notice}>
-      {text.trim()}
-    </Text>
-  </Pressable>
-);
-
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.surface},
   page: {padding: space.s, paddingBottom: 60, gap: space.xs},
@@ -144,19 +130,4 @@ const styles = StyleSheet.create({
     color: palette.muted,
   },
   link: {color: palette.accent, textDecorationLine: 'underline'},
-  shade: {
-    position: 'absolute',
-    inset: 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: palette.shade,
-  },
-  notice: {
-    paddingVertical: space.l,
-    paddingHorizontal: space.xl,
-    borderRadius: 12,
-    overflow: 'hidden',
-    backgroundColor: palette.surface,
-    color: palette.heading,
-  },
 });
