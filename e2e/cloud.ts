@@ -1,9 +1,9 @@
-import type {BrowserContext} from '@playwright/test';
+import type {BrowserContext, Page} from '@playwright/test';
 import {standIn} from '#server/index.mjs';
 import type {Store} from '#server/store.mjs';
 
 /** Gives a browser the cloud of a test; several of them can share one. */
-export async function joinCloud(context: BrowserContext, store: Store) {
+export async function joinCloud(context: BrowserContext | Page, store: Store) {
   const answer = standIn(store);
   await context.route(/\.invalid\//, async route => {
     const request = route.request();

@@ -16,6 +16,8 @@ export type Picture = {
     /** Stored besides the sample data. */
     stored?: Stored;
     settings?: Partial<Config>;
+    /** Records of the cloud by class; without them there is no network. */
+    cloud?: Record<string, object[]>;
     /** Buttons that are pressed in turn before the picture is taken. */
     press?: string[];
     /** What else a user does before. */

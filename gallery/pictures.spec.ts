@@ -1,5 +1,7 @@
 import {readdirSync} from 'node:fs';
 import {test as base, type Page} from '@playwright/test';
+import {openStore} from '#server/store.mjs';
+import {joinCloud} from '../e2e/cloud';
 import {withStrap} from '../e2e/strap';
 import {serveTiles} from '../e2e/tiles';
 import {openApp, show, TODAY, unroll} from './app';
@@ -57,6 +59,10 @@ for (const file of readdirSync(`${__dirname}/screens`)) {
           const note = ({message}: Error) => errors.push({kind: 'error', name: message, count: 1});
           page.on('pageerror', note);
           await page.setViewportSize({width, height});
+          if (picture.cloud) {
+            await joinCloud(page, openStore(picture.cloud));
+            await page.route(/time\.invalid/, route => route.fulfill({json: {currentTime: TODAY.getTime()}}));
+          }
           await openApp(page, {
             ...(!picture.isNew && {...sampleData, ...stored}),
             ...settings({...installed, ...picture.settings}),
@@ -66,6 +72,7 @@ for (const file of readdirSync(`${__dirname}/screens`)) {
           await unroll(page);
           const faults = [...errors, ...(await findFaults(page))];
           page.off('pageerror', note);
+          await page.unrouteAll();
           return {name, width, front, faults, image: await page.screenshot()};
         }),
       );

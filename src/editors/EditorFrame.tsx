@@ -148,7 +148,9 @@ export function EditorFrame({ref, params, sheet, pacing, middleSplit, ...kind}: 
     kind.onRun(finished, isTreadmill);
   }
 
-  useImperativeHandle(ref, () => ({toNextPage: run}));
+  const newestRun = useRef(run);
+  newestRun.current = run;
+  useImperativeHandle(ref, () => ({toNextPage: () => newestRun.current()}), []);
 
   async function save(store: () => Promise<boolean>) {
     if (isSaving.current) return;

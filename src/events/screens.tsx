@@ -10,7 +10,7 @@ type VenueToShow = {location: EventVenue};
 type VenueToPick = {
   /** Without a place it gives only its name. */
   location?: Partial<EventVenue>;
-  callbackSetLocation: (venue: EventVenue) => void;
+  callbackSetLocation?: (venue: EventVenue) => void;
 };
 
 declare module '@/types/routes' {

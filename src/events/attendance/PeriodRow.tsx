@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space.xs,
     minHeight: TOUCH,
-    paddingHorizontal: space.s,
+    padding: space.s,
     backgroundColor: palette.surface,
   },
 });

@@ -84,7 +84,6 @@ const Row = ({cells, isOff = false}: {cells: readonly string[]; isOff?: boolean}
         // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
         key={place}
         size={place === 3 ? 8 : 10}
-        numberOfLines={2}
         style={[
           styles.cell,
           {flex: WIDTHS[place]},
@@ -97,7 +96,7 @@ const Row = ({cells, isOff = false}: {cells: readonly string[]; isOff?: boolean}
     ))}
   </View>
 );
-const WIDTHS = [2, 4, 5, 7, 4, 3, 3, 3, 2];
+const WIDTHS = [2, 5, 5, 6, 4, 3, 3, 3, 2];
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.page},

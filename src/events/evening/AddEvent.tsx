@@ -280,7 +280,8 @@ function Teams({teams, onChange}: {teams: EventTeam[]; onChange: (teams: EventTe
   const edit = (at: number, changes: Partial<EventTeam>) =>
     onChange(teams.map((team, place) => (place === at ? {...team, ...changes} : team)));
   return (
-    <FormRow label="分组信息">
+    <View>
+      <Text size={13}>分组信息</Text>
       <View style={styles.team}>
         <Text size={12} style={styles.wide}>
           组名
@@ -343,7 +344,7 @@ function Teams({teams, onChange}: {teams: EventTeam[]; onChange: (teams: EventTe
           读入云端的分组
         </Text>
       )}
-    </FormRow>
+    </View>
   );
 }
 
@@ -373,7 +374,7 @@ const styles = StyleSheet.create({
   wide: {flex: 1, minWidth: 0},
   limit: {width: 56},
   team: {flexDirection: 'row', alignItems: 'center', gap: space.xs, marginVertical: 2},
-  icon: {width: 36, height: TOUCH, alignItems: 'center', justifyContent: 'center'},
+  icon: {width: TOUCH, height: TOUCH, alignItems: 'center', justifyContent: 'center'},
   small: {color: palette.muted},
   link: {paddingVertical: space.m, color: palette.accent},
   buttons: {

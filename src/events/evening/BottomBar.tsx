@@ -116,6 +116,6 @@ const styles = StyleSheet.create({
     borderColor: palette.hairline,
     backgroundColor: palette.surface,
   },
-  button: {minWidth: 72},
+  button: {minWidth: 60},
   status: {flexShrink: 1, color: palette.ink},
 });

@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
   value: {flex: 1, color: palette.ink},
   venue: {flex: 1, minHeight: TOUCH, flexDirection: 'row', alignItems: 'center'},
   distance: {color: palette.accent},
-  sign: {width: 36, height: TOUCH, alignItems: 'center', justifyContent: 'center'},
+  sign: {width: TOUCH, height: TOUCH, alignItems: 'center', justifyContent: 'center'},
   warning: {paddingVertical: space.xs, color: palette.alarm},
   box: {
     flex: 1,

@@ -17,7 +17,7 @@ import {Members} from './Members';
 import {SignUpPopup} from './SignUpPopup';
 import {useEvening} from './useEvening';
 
-const MEMBERS = 2;
+const [PLAN, MEMBERS] = [1, 2];
 
 /** An event of the running group: where and when, what is run, and who comes. */
 export function Entry({route: {params}}: ScreenProps<'Entry'>) {
@@ -25,6 +25,8 @@ export function Entry({route: {params}}: ScreenProps<'Entry'>) {
   const [notice, notify] = useNotice();
   const evening = useEvening(event, notify);
   const [tab, setTab] = useState(0);
+  /** Its dialog of the own target would open over the details. */
+  const [showsPlan, setShowsPlan] = useState(false);
   const [editor, setEditor] = useState<EditorHandle | null>(null);
   const [isChoosing, setIsChoosing] = useState(false);
   const {entries, phase, isBusy, load} = evening;
@@ -42,10 +44,16 @@ export function Entry({route: {params}}: ScreenProps<'Entry'>) {
       </Text>
       <Tabs
         canSwipe
-        onChange={setTab}
+        onChange={chosen => {
+          setTab(chosen);
+          if (chosen === PLAN) setShowsPlan(true);
+        }}
         tabs={[
           {title: '详情', page: <Details event={event} evening={evening} notify={notify} />},
-          {title: '课表', page: <NamedPaceEditor ref={setEditor} params={{...params, from: 'ENTRY'}} />},
+          {
+            title: '课表',
+            page: showsPlan && <NamedPaceEditor ref={setEditor} params={{...params, from: 'ENTRY'}} />,
+          },
           {
             title: `报名(报${total}-假${onLeave}-到${checkedIn})`,
             page: <Members event={event} evening={evening} notify={notify} />,
@@ -56,7 +64,7 @@ export function Entry({route: {params}}: ScreenProps<'Entry'>) {
         event={event}
         evening={evening}
         showsMembers={tab === MEMBERS}
-        run={tab === 1 ? {isReady: editor !== null, start: () => editor?.toNextPage()} : undefined}
+        run={tab === PLAN ? {isReady: editor !== null, start: () => editor?.toNextPage()} : undefined}
         onChoose={() => setIsChoosing(true)}
       />
       {isChoosing && (

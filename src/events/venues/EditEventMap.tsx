@@ -61,7 +61,7 @@ export function EditEventMap({
     await look();
     if (!newest.current) return;
     const {latitude, longitude} = newest.current;
-    params.callbackSetLocation({name, latitude, longitude});
+    params.callbackSetLocation?.({name, latitude, longitude});
     navigation.goBack();
   }
 
