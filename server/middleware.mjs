@@ -11,9 +11,19 @@ async function readAll(stream) {
   return Buffer.concat(pieces);
 }
 
+/** No screen gives out this right: here it goes to whoever takes this nickname. */
+const ADMINISTRATOR = '管理员';
+
+function grantRights(store) {
+  for (const {objectId, isAdmin} of store.find('device', {where: {nickName: ADMINISTRATOR}})) {
+    if (!isAdmin) store.change('device', objectId, {isAdmin: true, isMorvel: true});
+  }
+}
+
 /** Offers the stand-in to the app that `npm start` serves. What it keeps lies in the file. */
 export function createMiddleware(file) {
-  const answer = standIn(openStore(samples(), file));
+  const store = openStore(samples(), file);
+  const answer = standIn(store);
   return async (request, response) => {
     const {method, headers, url} = request;
     const body = method === 'GET' ? undefined : await readAll(request);
@@ -21,6 +31,7 @@ export function createMiddleware(file) {
     const answered = await answer(
       new Request(address, {method, headers, body: body?.length ? body : undefined}),
     );
+    if (method !== 'GET') grantRights(store);
     response.writeHead(answered.status, Object.fromEntries(answered.headers));
     response.end(await answered.text());
   };

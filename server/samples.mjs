@@ -40,6 +40,7 @@ const app = os => ({
 const event = (no, days, kind, plan) => {
   const day = dayFromNow(days);
   return {
+    objectId: `evening${no}`,
     no,
     day,
     kind,
@@ -58,6 +59,25 @@ const event = (no, days, kind, plan) => {
     memo: `${kind}，一起跑。`,
   };
 };
+
+const MEMBERS = ['江边的风', '阿毛', 'Lily', '老李', '大山', '阿珍', '小雨', '周末长跑'];
+const KIND = {1: '耐力跑', 2: '间歇跑', 3: '耐力跑'};
+
+/** Who came to an evening that is over, or wants to come to the next. */
+const entries = (no, days, isOver) =>
+  MEMBERS.slice(no - 1).map((userName, place) => ({
+    userId: `member${MEMBERS.indexOf(userName)}`,
+    userName,
+    eventId: `evening${no}`,
+    eventName: dayFromNow(days) + KIND[no],
+    teamName: place === 5 ? '请假' : teams[place % 3].teamName,
+    isStridon: place < 3,
+    isCancel: place === 5,
+    isCheckIn: isOver && place !== 4 && place !== 5,
+    isEventEnd: isOver,
+    isMan: place % 2 === 0,
+    avatar: '',
+  }));
 
 const plan = (id, name, isStridon, sortNo) => ({id, name, isStridon, sortNo});
 const WEEK = [
@@ -106,6 +126,16 @@ export const samples = () => ({
     event(3, 2, '耐力跑', tempo),
     event(4, 5, '间歇跑', intervals),
   ],
+  entry: [...entries(1, -9, true), ...entries(2, -5, true), ...entries(3, 2, false)],
+  device: MEMBERS.map((nickName, place) => ({
+    objectId: `member${place}`,
+    nickName,
+    os: place % 3 ? 'android' : 'ios',
+    version: '6.08',
+    count: 1,
+    isMorvel: place < 6,
+    isStridon: place < 2,
+  })),
   zizPlanSummary: [
     plan(`runner${year}`, '当前计划', false, 1),
     plan('runner-half', '半马计划', false, 2),

@@ -325,3 +325,17 @@ test('a cancellation that breaks off among 200 sign-ups is finished by the next 
   expect(store.read('speedRunAdmin', eventId)?.memo).toBe('【取消】6*800');
   expect(store.find('app')[0].vipPlanDate).not.toBe('');
 });
+
+test('of two members who take the last place of a group at once, the own server lets one have it', async () => {
+  const {store} = standInCloud({speedRunAdmin: [event(1, {teamList: '[{"teamName":"300","limit":1}]'})]});
+  const [{objectId: eventId}] = store.find('speedRunAdmin');
+  const {events} = openOwnServerClient(sender());
+  const marks = {isStridon: false, isCancel: false, isCheckIn: false, isCheckInByAdmin: false};
+  const answers = await Promise.all(
+    ['甲', '乙'].map(name =>
+      events.Entry({userId: name, userName: name, eventId, eventName: '', teamName: '300', ...marks}),
+    ),
+  );
+  expect(answers.map(({msg}) => msg).sort()).toEqual(['300 名额已满', '报名成功']);
+  expect(store.find('entry')).toHaveLength(1);
+});

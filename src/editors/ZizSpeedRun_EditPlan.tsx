@@ -125,6 +125,7 @@ export function NamedPaceEditor({params, ref}: {params: EditorParams; ref?: Ref<
       <SetMyFinishTimePopup
         visible={dialog === 'target'}
         callbackSetMyFinishTime={groupSheet.chooseOwn}
+        isTargetOnly={params.from === 'ENTRY'}
         onTouchOutside={() => setDialog(undefined)}
       />
       <UploadDialog

@@ -3,6 +3,7 @@ import {useEffect, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {cloud, explain, hasFailed} from '@/cloud';
 import type {EventAnswer} from '@/cloud/clients/events';
+import {NoRight} from '@/cloud/NoRight';
 import {useCloud} from '@/cloud/useCloud';
 import {providerFor} from '@/maps/provider';
 import {showMessage} from '@/platform/message';
@@ -110,7 +111,7 @@ export function AddEvent({navigation, route: {params}}: ScreenProps<'AddEvent'>)
     />
   );
 
-  if (!isAdmin) return <NoRight />;
+  if (!isAdmin) return <NoRight what="编辑黑练活动" />;
   return (
     <View style={styles.screen}>
       <AppTitle title={eventId ? '编辑黑练活动' : '新增黑练活动'} />
@@ -355,15 +356,6 @@ const Button = (props: ButtonProps) => (
   </View>
 );
 
-const NoRight = () => (
-  <View style={styles.screen}>
-    <AppTitle />
-    <Text size={13} style={styles.refusal}>
-      只有管理员可以编辑黑练活动。
-    </Text>
-  </View>
-);
-
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.page},
   form: {padding: space.m, paddingBottom: 80, gap: space.s},
@@ -386,5 +378,4 @@ const styles = StyleSheet.create({
     backgroundColor: palette.surface,
   },
   button: {flex: 1},
-  refusal: {padding: space.xl, textAlign: 'center', color: palette.muted},
 });

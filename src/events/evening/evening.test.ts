@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest';
 import type {EntryRecord} from '@/types/catalog';
 import {GetMonthList, settlePeriod} from '../attendance/period';
+import {baiduLink, gaodeLink} from '../venues/mapApps';
 import {chooseVenue, DEFAULT_VENUES, findMistake, openForm} from './eventForm';
 import {sectionsOf} from './groups';
 import {checkInLabel, distanceTo, phaseAt} from './rules';
@@ -104,4 +105,9 @@ test.each([
   const settled = settlePeriod({year, month1, month2});
   expect([settled.month1, settled.month2]).toEqual(months);
   expect(GetMonthList('2024')).toHaveLength(13);
+});
+
+test('map apps get a place by their own datum, and a name that ends no link', () => {
+  expect(decodeURIComponent(baiduLink(31.2, 121.4, '操场'))).toMatch(/location=31\.20\d+,121\.40\d+&/);
+  expect(gaodeLink(31.2, 121.4, 'A&dev=1')).toMatch(/lat=31\.2&lon=121\.4&poiname=A%26dev%3D1&dev=0$/);
 });

@@ -10,9 +10,10 @@ import {FocusGroups} from './FocusGroups';
 import {MyTarget, type TargetProps} from './MyTarget';
 
 /** The runner's own pace group, and the others that are worth showing. */
-function SetMyFinishTime(props: TargetProps) {
+function SetMyFinishTime({isTargetOnly = false, ...props}: TargetProps & {isTargetOnly?: boolean}) {
   // From now on nobody is asked unbidden.
   useEffect(() => void saveSettings({setMyPace: true}), []);
+  if (isTargetOnly) return <MyTarget {...props} />;
   return (
     <Tabs
       tabs={[
@@ -27,17 +28,25 @@ type SetMyFinishTimePopupProps = {
   visible: boolean;
   onTouchOutside: () => void;
   callbackSetMyFinishTime: () => void;
+  /** The groups to follow don't count where the workout is shown. */
+  isTargetOnly?: boolean;
 };
 
 export function SetMyFinishTimePopup({
   visible,
   onTouchOutside,
   callbackSetMyFinishTime,
+  isTargetOnly = false,
 }: SetMyFinishTimePopupProps) {
   const {width} = useWindow();
   return (
     <Popup visible={visible} title="设置全马目标" width={width} height={560} onClose={onTouchOutside}>
-      <SetMyFinishTime isPage={false} onChange={callbackSetMyFinishTime} onDone={onTouchOutside} />
+      <SetMyFinishTime
+        isPage={false}
+        isTargetOnly={isTargetOnly}
+        onChange={callbackSetMyFinishTime}
+        onDone={onTouchOutside}
+      />
     </Popup>
   );
 }
