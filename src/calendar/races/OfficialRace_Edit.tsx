@@ -13,7 +13,6 @@ import {FormField, FormRow} from '@/ui/Form';
 import {GradientButton} from '@/ui/GradientButton';
 import {ScrollView} from '@/ui/ScrollView';
 import {Switch} from '@/ui/Switch';
-import {Text} from '@/ui/Text';
 import {palette, space, TOUCH} from '@/ui/theme';
 
 const TEXTS = {
