@@ -149,7 +149,7 @@ test('an administrator rewrites a day of the catalogue: its note and its mark st
   page,
   context,
 }) => {
-  const store = openStore(samples());
+  const store = openStore({...samples(), device: []});
   const [{objectId}] = store.find('zizPlanDetail', {where: {summaryId: 'runner-half', no: 2}});
   store.change('zizPlanDetail', objectId, {week: '第一周', point: false, memo: '旧的说明'});
   await joinCloud(context, store);
