@@ -4,6 +4,20 @@ const tab = {screen: 'MainTab', params: {screen: '统计'}} as const;
 const turnTo = (mode: string): Pick<Picture, 'act'> => ({
   act: page => page.getByRole('radio', {name: mode, exact: true}).click(),
 });
+const result = (day: number, sec: number) => ({
+  title: '环湖节奏跑',
+  dist: 5000,
+  name: '5000m',
+  sec,
+  time: `${Math.floor(sec / 60)}:${String(sec % 60).padStart(2, '0')}`,
+  pace: '5:00',
+  date: `2026-07-${day}`,
+  value: new Date(2026, 6, day).getTime(),
+  key: String(day),
+  speed: (5000 * 3600) / sec,
+});
+const results = [result(10, 1620), result(14, 1580), result(19, 1580), result(21, 1495)];
+const best = [...results].reverse();
 
 export const pictures: Picture[] = [
   {...tab, name: '统计 月'},
@@ -11,4 +25,9 @@ export const pictures: Picture[] = [
   {...tab, name: '统计 年', ...turnTo('年')},
   {...tab, name: '统计 ALL', ...turnTo('ALL')},
   {...tab, name: '统计 没有数据', isNew: true},
+  {...tab, name: '交叉训练', act: page => page.getByRole('button', {name: '2026-07-20'}).click()},
+  {screen: 'Chart', params: {from: 'RESULT_LIST', keys: []}},
+  {screen: 'YearCalendar', params: {curYear: 2026}},
+  {screen: 'MyPB', params: {description: '我的PB'}},
+  {screen: 'MyPB_History', params: {his: results, best10: best, worst10: results, subTitle: ''}},
 ];

@@ -4,6 +4,7 @@ import {FlatList, Keyboard, StyleSheet, View} from 'react-native';
 import {hasWatchPlatform} from '@/cloud/addresses';
 import {backupId} from '@/cloud/identity';
 import {WatchButton} from '@/cloud/watch/WatchButton';
+import {shoeList} from '@/records/lists';
 import {useSettings} from '@/shell/settings';
 import type {ProcessKind, ProcessRecord} from '@/types/run';
 import {Loading} from '@/ui/Loading';
@@ -11,7 +12,7 @@ import {closeSwipedRow, SwipeArea} from '@/ui/SwipeRow';
 import {Text} from '@/ui/Text';
 import {color, palette, space, useFontSize} from '@/ui/theme';
 import {useHasScreen} from '@/ui/useHasScreen';
-import {filterRuns, noFilters} from './filters';
+import {filterRuns, noFilters, statisticsOf} from './filters';
 import {rowTops} from './rowLayout';
 import type {ListedRun} from './rows';
 import {SearchBar} from './SearchBar';
@@ -87,6 +88,23 @@ export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
     if (keyIdx >= 0) navigation.navigate('LoadDetail', {from, key, keys, keyIdx, rowId: keyIdx});
   }, []);
 
+  function showStatistics() {
+    Keyboard.dismiss();
+    const {filters} = search;
+    const statistics = statisticsOf(filters);
+    if (!statistics) {
+      navigation.navigate('MainTab', {screen: '统计'});
+      return;
+    }
+    const shoe = statistics.isOfShoe && shoeList.rows().find(({id}) => String(id) === filters.shoeId);
+    navigation.navigate('Chart', {
+      from: 'RESULT_LIST',
+      keys: shownKeys.current,
+      ...(statistics.isOfShoe && {ymd: 'ALL'}),
+      ...(shoe && {shoeName: shoe.name.slice(0, 15)}),
+    });
+  }
+
   if (!shown) return <Loading canTilte={false} />;
 
   return (
@@ -96,6 +114,11 @@ export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
         isSpread={isSpread}
         onSpread={() => setIsSpread(!isSpread)}
         onClear={clear}
+        chart={
+          shown.length > 0
+            ? {caption: isReadOnly ? '跑鞋统计' : '检索统计', onPress: showStatistics}
+            : undefined
+        }
       />
       {isSpread && (
         <SearchPanel

@@ -11,10 +11,12 @@ type SearchBarProps = {
   isSpread: boolean;
   onSpread: () => void;
   onClear: () => void;
+  /** Offers the statistics of what is shown. */
+  chart?: {caption: string; onPress: () => void};
 };
 
 /** The keyword, and the way to the other filters. */
-export const SearchBar = ({search, isSpread, onSpread, onClear}: SearchBarProps) => (
+export const SearchBar = ({search, isSpread, onSpread, onClear, chart}: SearchBarProps) => (
   <View style={styles.bar}>
     <Icon name="MaterialCommunityIcons/magnify" color={palette.muted} />
     <SearchField
@@ -43,6 +45,12 @@ export const SearchBar = ({search, isSpread, onSpread, onClear}: SearchBarProps)
       />
       <Text style={styles.caption}>{isSpread ? '折叠' : '展开'}</Text>
     </Pressable>
+    {chart && (
+      <Pressable role="button" onPress={chart.onPress} style={styles.button}>
+        <Icon name="Foundation/graph-bar" color={palette.accent} />
+        <Text style={styles.caption}>{chart.caption}</Text>
+      </Pressable>
+    )}
   </View>
 );
 

@@ -1,6 +1,15 @@
 import {expect, test} from 'vitest';
 import type {RunSummary} from '@/types/run';
-import {digitsOfPace, type Filters, filterRuns, noFilters, tidyDate, tidyNumber, tidyPace} from './filters';
+import {
+  digitsOfPace,
+  type Filters,
+  filterRuns,
+  noFilters,
+  statisticsOf,
+  tidyDate,
+  tidyNumber,
+  tidyPace,
+} from './filters';
 import {toListedRun} from './rows';
 
 test.each([
@@ -98,4 +107,12 @@ test.each<[string, Partial<Filters>, number[]]>([
 ])('%s', (_, filters, found) => {
   const shown = filterRuns(runs, {...noFilters, ...filters}, 'me');
   expect(shown.map(run => run.indexInLocal)).toEqual(found);
+});
+
+test('only the search for a shoe opens its statistics over all time', () => {
+  const of = (filters: Partial<Filters>) => statisticsOf({...noFilters, ...filters})?.isOfShoe;
+  expect(of({})).toBeUndefined();
+  expect(of({shoeId: '7', keyword: '长跑', isOnlyLocal: true})).toBe(true);
+  expect(of({shoeId: '7', dateFrom: '2024-01-01'})).toBe(false);
+  expect(of({keyword: '长跑'})).toBe(false);
 });

@@ -78,6 +78,18 @@ export const tidyFilters = (typed: Filters): Filters => ({
   maxHRTo: tidyNumber(typed.maxHRTo),
 });
 
+/**
+ * How the statistics of what was found open: over all time where only a shoe was chosen, whatever its keyword. Nothing
+ * where no filter is set.
+ */
+export function statisticsOf(filters: Filters): {isOfShoe: boolean} | undefined {
+  const isSet = (name: keyof Filters) => filters[name] !== noFilters[name];
+  const set = (Object.keys(noFilters) as (keyof Filters)[]).filter(isSet);
+  if (set.length === 0) return undefined;
+  const besideShoe: readonly string[] = ['shoeId', 'keyword', 'isOnlyLocal'];
+  return {isOfShoe: filters.shoeId !== '' && set.every(name => besideShoe.includes(name))};
+}
+
 /** A run that has no value lies between no bounds, unless none are set. */
 function isBetween<Value extends number | string>(value?: Value, one?: Value, other?: Value) {
   if (one === undefined && other === undefined) return true;

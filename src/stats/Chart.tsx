@@ -1,7 +1,8 @@
 import {useNavigation} from '@react-navigation/native';
 import {useMemo, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
 import {RealZone} from '@/heartrate/RealZone';
+import {getKey} from '@/records/RunDataUtil';
 import {raise} from '@/shell/events';
 import {NO_SECTIONS} from '@/shell/settingSections';
 import {useSettings} from '@/shell/settings';
@@ -9,6 +10,7 @@ import {useLongPicture} from '@/shell/useLongPicture';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {GradientButton} from '@/ui/GradientButton';
+import {Icon, type IconName} from '@/ui/Icon';
 import {Loading} from '@/ui/Loading';
 import {ScrollView} from '@/ui/ScrollView';
 import {SelectValue} from '@/ui/SelectValue';
@@ -28,6 +30,7 @@ import {isRun, ownPace, yearOf} from './sums';
 import {useEfforts} from './useEfforts';
 import {usePeriod} from './usePeriod';
 import {type Statistics, useStatistics} from './useStatistics';
+import {useTrackMap} from './useTrackMap';
 import {Weekdays} from './Weekdays';
 
 /** The tab "统计": all stored runs. */
@@ -120,6 +123,31 @@ function StatisticsView({statistics, blocks, firstMode, search}: StatisticsViewP
   const {efforts, progress} = useEfforts(shownRows, rows, averagePaceMode);
   const bins = useMemo(() => (mode === '日' ? [] : paceBins(paceZone, efforts)), [mode, paceZone, efforts]);
 
+  const scope = SCOPES[mode];
+  const subTitle = {日: '', 月: ` (${month.year}年${month.month + 1}月)`, 年: ` (${month.year}年)`, ALL: ''}[
+    mode
+  ];
+  const gotoMyPB = () =>
+    navigation.navigate('MyPB', {
+      description: search?.shoeName ? `跑鞋PB (${search.shoeName})` : search ? '检索结果内的PB' : '我的PB',
+      subTitle,
+      shoeName: search?.shoeName,
+      // All runs are read again there, and what they have reached is kept.
+      keys: search || mode !== 'ALL' ? shownRows.map(getKey) : undefined,
+    });
+  const gotoYearCalendar = () =>
+    navigation.navigate('YearCalendar', {curYear: month.year, keys: search && rows.map(getKey)});
+  const map = useTrackMap();
+  const gotoBigMap = () => {
+    const title = {
+      日: '我的轨迹',
+      月: `${month.year}年${month.month + 1}月的轨迹`,
+      年: `${month.year}年的轨迹`,
+      ALL: '我的轨迹',
+    }[mode];
+    void map.open(`${title}${search?.shoeName ? ` (${search.shoeName})` : ''}`, shownRows);
+  };
+
   const hasPie = bins.some(({km}) => km > 0);
   const hasRuns = series.points.some(({speed}) => speed > 0);
   const {total} = series;
@@ -128,11 +156,17 @@ function StatisticsView({statistics, blocks, firstMode, search}: StatisticsViewP
   return (
     <>
       <View style={styles.modes}>
+        {mode !== '日' && (
+          <RoundButton icon="MaterialCommunityIcons/medal" label={`${scope}PB`} onPress={gotoMyPB} />
+        )}
         <View style={styles.screen}>
           <SelectValue buttons={MODES} value={mode} callbackSetValue={period.setMode} />
         </View>
+        {mode !== '日' && (
+          <RoundButton icon="MaterialCommunityIcons/earth" label={`${scope}轨迹`} onPress={gotoBigMap} />
+        )}
       </View>
-      <PeriodBar period={period} />
+      <PeriodBar period={period} onYearCalendar={gotoYearCalendar} />
       <ScrollView>
         <View ref={area} style={styles.area}>
           {isPhotoing && mode !== '日' && (
@@ -195,6 +229,24 @@ function StatisticsView({statistics, blocks, firstMode, search}: StatisticsViewP
               color1={color.zizDetail.btn1}
               onPress={takeScreenShot}
             />
+            {mode === '年' && (
+              <GradientButton
+                icon="FontAwesome/calendar"
+                label="年度跑历"
+                width={110}
+                height={TOUCH}
+                color1={color.zizDetail.btn1}
+                onPress={gotoYearCalendar}
+              />
+            )}
+            <GradientButton
+              icon="FontAwesome/globe"
+              label={`${scope}轨迹`}
+              width={110}
+              height={TOUCH}
+              color1={color.zizDetail.btn1}
+              onPress={gotoBigMap}
+            />
           </View>
         ) : (
           <Text size={13} style={styles.note}>
@@ -208,9 +260,24 @@ function StatisticsView({statistics, blocks, firstMode, search}: StatisticsViewP
         </Text>
       </ScrollView>
       {calendar.popup}
+      {map.dialog}
     </>
   );
 }
+
+/** Whose bests and tracks the buttons open. */
+const SCOPES: Record<Mode, string> = {日: '我的', 月: '月度', 年: '年度', ALL: '我的'};
+
+type RoundButtonProps = {icon: IconName; label: string; onPress: () => void};
+
+const RoundButton = ({icon, label, onPress}: RoundButtonProps) => (
+  <Pressable role="button" aria-label={label} onPress={onPress} style={styles.round}>
+    <Icon name={icon} size={20} color={palette.accent} />
+    <Text size={9} style={styles.label}>
+      {label}
+    </Text>
+  </Pressable>
+);
 
 const monthText = ({year, month}: {year: number; month: number}) =>
   `${year}-${String(month + 1).padStart(2, '0')}`;
@@ -231,9 +298,11 @@ const SEARCH_HELP = [
 const styles = StyleSheet.create({
   screen: {flex: 1},
   modes: {flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.s},
+  round: {minWidth: TOUCH, height: TOUCH, alignItems: 'center', justifyContent: 'center'},
+  label: {color: palette.accent},
   area: {backgroundColor: palette.surface},
   caption: {padding: space.m, textAlign: 'center'},
-  buttons: {flexDirection: 'row', justifyContent: 'center', gap: space.s, padding: space.l},
+  buttons: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: space.s, padding: space.l},
   note: {
     margin: space.m,
     padding: space.m,

@@ -21,10 +21,12 @@ type RunMonthProps = Pick<Days, 'marksOf' | 'onDayPress'> & {
   month: number;
   /** Seconds per kilometre that a day shows. */
   paceOf: (sums: Sums) => number;
+  /** In front of a day's heart rate. */
+  heart?: string;
 };
 
 /** The runs, other sports, rests and countdown days of a month. */
-export function RunMonth({year, month, paceOf, marksOf, onDayPress}: RunMonthProps) {
+export function RunMonth({year, month, paceOf, heart, marksOf, onDayPress}: RunMonthProps) {
   const {firstDayOfWeek, calendar_week} = useSettings();
   const firstDay = Number(firstDayOfWeek);
   return (
@@ -38,7 +40,11 @@ export function RunMonth({year, month, paceOf, marksOf, onDayPress}: RunMonthPro
       }
       day={date => {
         const day = dayOf(year, date);
-        return day && <DayCell day={day} pace={paceOf(day)} {...marksOf(date)} onDayPress={onDayPress} />;
+        return (
+          day && (
+            <DayCell day={day} pace={paceOf(day)} heart={heart} {...marksOf(date)} onDayPress={onDayPress} />
+          )
+        );
       }}
     />
   );
@@ -47,13 +53,22 @@ export function RunMonth({year, month, paceOf, marksOf, onDayPress}: RunMonthPro
 type DayCellProps = {
   day: StatsDay;
   pace: number;
+  heart?: string;
   isPast: boolean;
   sport: CrossTrainingDay | null;
   countdown?: DayMatter;
   onDayPress: Days['onDayPress'];
 };
 
-const DayCell = memo(function DayCell({day, pace, isPast, sport, countdown, onDayPress}: DayCellProps) {
+const DayCell = memo(function DayCell({
+  day,
+  pace,
+  heart,
+  isPast,
+  sport,
+  countdown,
+  onDayPress,
+}: DayCellProps) {
   const {paceZone, heartRate_result_calendar} = useSettings();
   const hasRun = day.totalSecond > 0;
   const km = parseNumber(day.totalDistance);
@@ -86,7 +101,9 @@ const DayCell = memo(function DayCell({day, pace, isPast, sport, countdown, onDa
           {km}km{'\n'}@{paceText}
         </Text>
       )}
-      {hasRun && km > 0 && heartRate > 0 && heartRate_result_calendar && <HeartRate value={heartRate} />}
+      {hasRun && km > 0 && heartRate > 0 && heartRate_result_calendar && (
+        <HeartRate value={heartRate} heart={heart} />
+      )}
       {!hasRun && sport?.time && <Text style={[styles.text, {color: SPORT}]}>{sport.time}</Text>}
       {countdown && (
         <Text numberOfLines={2} style={[styles.text, styles.countdown]}>
@@ -117,9 +134,9 @@ function WeekCell({number, sums}: {number: number; sums: Sums}) {
   );
 }
 
-function HeartRate({value}: {value: number}) {
+function HeartRate({value, heart = '♡'}: {value: number; heart?: string}) {
   const color = getHeartRateColor(value, useSettings());
-  return <Text style={[styles.text, {color}]}>♡{value}</Text>;
+  return <Text style={[styles.text, {color}]}>{heart + value}</Text>;
 }
 
 const SPORT = 'darkgray';

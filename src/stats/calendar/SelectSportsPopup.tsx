@@ -111,5 +111,13 @@ const styles = StyleSheet.create({
   kinds: {flexDirection: 'row', flexWrap: 'wrap'},
   kind: {width: '16.66%', height: TOUCH + space.xs, alignItems: 'center', justifyContent: 'center'},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.s},
-  field: {width: 52, height: TOUCH, textAlign: 'center'},
+  field: {
+    width: 52,
+    height: TOUCH,
+    textAlign: 'center',
+    borderWidth: 1,
+    borderRadius: 5,
+    borderColor: palette.line,
+    color: palette.accent,
+  },
 });

@@ -1,0 +1,91 @@
+import {useEffect, useRef, useState} from 'react';
+import type {StretchOptions} from '@/plans/fastestStretch';
+import {showMessage} from '@/platform/message';
+import {getKey, readOrRebuildList} from '@/records/RunDataUtil';
+import {readLaps} from '@/records/runStore';
+import {sleep} from '@/shell/CommonUtil';
+import {GetMyPBList, SetMyPBList_ALL, StoreReadError} from '@/shell/LocalStore';
+import {addRun, type Bests, noBests, withFreeDistance} from './bests';
+
+/** Milliseconds of work after which the screen gets its turn. */
+const TURN = 12;
+
+export type Search = StretchOptions & {freeMetres: number};
+
+/**
+ * Searches all runs, or the given ones, for their bests; the latest search counts. What all runs have reached is stored
+ * and stands there at once the next time.
+ */
+export function useBests(keys: readonly string[] | undefined, first: Search) {
+  const [bests, setBests] = useState<Bests>(() => ({...noBests(first.freeMetres), distances: []}));
+  const [isWaiting, setIsWaiting] = useState(false);
+  const newest = useRef(0);
+  /** The free distance that is in the field, whatever is being searched for. */
+  const freeMetres = useRef(first.freeMetres);
+
+  async function search({freeMetres: free, ...options}: Search, hasToWait: boolean) {
+    const own = ++newest.current;
+    const isNewest = () => own === newest.current;
+    setIsWaiting(hasToWait);
+    try {
+      const found = await findBests(keys && new Set(keys), free, options, isNewest);
+      if (!found || !isNewest()) return;
+      const distances = withFreeDistance(found.distances, freeMetres.current);
+      setBests({...found, distances});
+      if (!keys) await SetMyPBList_ALL(distances);
+    } catch (error) {
+      // The store itself has told of what it couldn't read.
+      if (!(error instanceof StoreReadError)) throw error;
+    } finally {
+      if (isNewest()) setIsWaiting(false);
+    }
+  }
+
+  useEffect(() => {
+    async function open() {
+      const stored = keys ? [] : await GetMyPBList().catch(() => []);
+      if (stored.length > 0) {
+        setBests(known =>
+          known.distances.length > 0
+            ? known
+            : {...known, distances: withFreeDistance(stored, freeMetres.current)},
+        );
+      }
+    }
+    void open();
+    search(first, false).catch(error => showMessage(String(error)));
+  }, []);
+
+  return {
+    bests,
+    isWaiting,
+    search: (wanted: Search) => search(wanted, true).catch(error => showMessage(String(error))),
+    /** Shows the row of that free distance; it is empty until a search has been for it. */
+    setFreeMetres(metres: number) {
+      freeMetres.current = metres;
+      setBests(known => ({...known, distances: withFreeDistance(known.distances, metres)}));
+    },
+  };
+}
+
+async function findBests(
+  keys: ReadonlySet<string> | undefined,
+  freeMetres: number,
+  options: StretchOptions,
+  goesOn: () => boolean,
+): Promise<Bests | undefined> {
+  const list = await readOrRebuildList();
+  const runs = list.filter(row => !row.isExcept && (!keys || keys.has(getKey(row))));
+  const laps = await readLaps(runs, goesOn);
+  const bests = noBests(freeMetres);
+  let turn = performance.now();
+  for (const run of runs.reverse()) {
+    if (performance.now() - turn > TURN) {
+      await sleep(0);
+      if (!goesOn()) return undefined;
+      turn = performance.now();
+    }
+    addRun(bests, run, laps.get(getKey(run)), options);
+  }
+  return bests;
+}
