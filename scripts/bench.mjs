@@ -10,7 +10,7 @@ const rules = spawnSync(
   options,
 );
 // The first one makes the web build that the others open.
-const FILES = ['start', 'details', 'map', 'plans', 'members', 'trackRace'];
+const FILES = ['start', 'details', 'map', 'plans', 'members', 'trackRace', 'statistics'];
 const journeys = process.argv.length > 2 ? [] : FILES.map(name => `bench/${name}.mjs`);
 const codes = journeys.map(file => spawnSync('node', [file], options).status);
 process.exit(rules.status || codes.find(Boolean) || 0);

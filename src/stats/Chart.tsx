@@ -25,7 +25,7 @@ import {CopyProgress, PacePie} from './PacePie';
 import {PeriodBar} from './PeriodBar';
 import {paceBins} from './paceBins';
 import {MODES, type Mode} from './period';
-import {allTime, seriesOf, summaryText} from './series';
+import {seriesOf, summaryText} from './series';
 import {isRun, ownPace, yearOf} from './sums';
 import {useEfforts} from './useEfforts';
 import {usePeriod} from './usePeriod';
@@ -205,7 +205,6 @@ function StatisticsView({statistics, blocks, firstMode, search}: StatisticsViewP
             mode={mode}
             series={series}
             summary={hasPie ? summary : ''}
-            allTime={allTime(years)}
             hidden={blocks.off}
             onHide={blocks.flip}
             unlabelled={labels.off}

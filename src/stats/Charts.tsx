@@ -19,8 +19,6 @@ type ChartsProps = {
   series: Series;
   /** "120km@5:12♡148" */
   summary: string;
-  /** Of all time, beside that of a page of days. */
-  allTime: Sums;
   hidden: ReadonlySet<string>;
   onHide: (name: ChartName) => void;
   unlabelled: ReadonlySet<string>;
@@ -46,7 +44,6 @@ export function Charts({
   mode,
   series,
   summary,
-  allTime,
   hidden,
   onHide,
   unlabelled,
@@ -144,7 +141,7 @@ export function Charts({
         })}
       {!hidden.has('time') &&
         total.totalSecond > 0 &&
-        block('time', '时间(HH:mm)', timeText(mode, time, allTime), {
+        block('time', '时间(HH:mm)', timeText(mode, time, average), {
           left: {
             text: ToTimeFormat_hm,
             ticks: timeTicks(Math.max(...points.map(point => point.totalSecond))),
@@ -190,6 +187,7 @@ function timeTicks(highest: number): number[] {
   return Array.from({length: Math.floor(highest / step) + 1}, (_, place) => place * step);
 }
 
+/** The average of a page of days is that of all time. */
 function timeText(mode: Mode, time: string, allTime: Sums): string {
   if (mode === '日') return `${time} / ${ToTimeFormat_hm(allTime.totalSecond)}`;
   return mode === '月' ? `时间${time}` : time;

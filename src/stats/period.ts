@@ -1,4 +1,4 @@
-import type {Years} from './sums';
+import {type Years, yearOf} from './sums';
 
 /** Running days in pages, the days of a month, the months of a year, all years. */
 export type Mode = '日' | '月' | '年' | 'ALL';
@@ -27,14 +27,16 @@ export function stepMonth(month: Month, step: number, {first, last}: Bounds): Mo
 /** From the first run to today, or to the last run where only some runs are looked at. */
 export function boundsOf(years: Years, today: string, endsToday: boolean): Bounds {
   const now = {year: Number(today.slice(0, 4)), month: Number(today.slice(5, 7)) - 1};
-  const months = [...years.values()].flatMap(({year, months}) =>
-    months.filter(({count}) => count > 0).map(({month}) => ({year, month: month - 1})),
-  );
-  const sorted = months.sort((a, b) => place(a) - place(b));
-  const [first = now] = sorted;
-  const last = (!endsToday && sorted.at(-1)) || now;
+  const numbers = [...years.keys()];
+  if (numbers.length === 0) return {first: now, last: now};
+  const [first, lastRun] = [Math.min(...numbers), Math.max(...numbers)].map(year => {
+    const months = yearOf(years, year).months.filter(({count}) => count > 0);
+    return {year, months: months.map(({month}) => month - 1)};
+  });
+  const last = endsToday ? now : {year: lastRun.year, month: Math.max(...lastRun.months)};
+  const start = {year: first.year, month: Math.min(...first.months)};
   // A run may lie in the future of a clock that was set wrong.
-  return {first: place(first) < place(last) ? first : last, last};
+  return {first: place(start) < place(last) ? start : last, last};
 }
 
 /** A page of running days, from one number to another; the oldest day is number 1. */

@@ -68,7 +68,7 @@ function toPoint(sums: Sums, x: number): Point {
 
 const yearsWithRuns = (years: Years) => [...years.values()].filter(isRun).sort((a, b) => a.year - b.year);
 
-export const allTime = (years: Years) => addUp(yearsWithRuns(years));
+const allTime = (years: Years) => addUp(yearsWithRuns(years));
 
 const daysBetween = (from: StatsDay, to: StatsDay) =>
   (Date.parse(to.dateL) - Date.parse(from.dateL)) / 86_400_000;

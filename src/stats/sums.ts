@@ -25,7 +25,7 @@ export type Sums = {
 /** `keys` has the day's runs, the oldest first. */
 export type StatsDay = Sums & {dateL: string; keys: string[]; isTreadmill: boolean};
 export type StatsMonth = Sums & {/** 1 to 12 */ month: number; days: StatsDay[]};
-export type StatsYear = Sums & {year: number; months: StatsMonth[]};
+export type StatsYear = Sums & {year: number; readonly months: StatsMonth[]};
 
 /** Years by their number; one without runs is missing, see `yearOf`. */
 export type Years = ReadonlyMap<number, StatsYear>;
@@ -79,22 +79,20 @@ export const cadenceOf = ({steps, stepSec}: Sums) =>
 
 const two = (number: number) => String(number).padStart(2, '0');
 
-export function emptyYear(year: number): StatsYear {
-  const months = Array.from({length: 12}, (_, place): StatsMonth => {
-    const month = place + 1;
-    const length = new Date(Date.UTC(year, month, 0)).getUTCDate();
-    const days = Array.from({length}, (_, day) => ({
-      ...noSums(),
-      dateL: `${year}-${two(month)}-${two(day + 1)}`,
-      keys: [],
-      isTreadmill: false,
-    }));
-    return {...noSums(), month, days};
-  });
-  return {...noSums(), year, months};
-}
+const lengthOf = (year: number, month: number) => new Date(Date.UTC(year, month, 0)).getUTCDate();
 
-export const yearOf = (years: Years, year: number) => years.get(year) ?? emptyYear(year);
+const emptyMonths = (year: number) =>
+  Array.from({length: 12}, (_, place) => {
+    const month = place + 1;
+    const start = `${year}-${two(month)}-`;
+    const days = Array.from({length: lengthOf(year, month)}, (_, day): StatsDay => {
+      const sums: Partial<StatsDay> & Sums = noSums();
+      return Object.assign(sums, {dateL: start + two(day + 1), keys: [], isTreadmill: false});
+    });
+    return {month, days};
+  });
+
+export const yearOf = (years: Years, year: number) => years.get(year) ?? toYear(year, []);
 
 export const secondsOf = ({totalSecond, totalTime}: RunSummary) =>
   Number(totalSecond) || GetSecondByTime(totalTime) || 0;
@@ -121,25 +119,49 @@ function sumsOf(row: RunSummary): Sums {
   };
 }
 
-/** Adds up all runs that count, which come newest first. */
-export function sumRuns(rows: readonly RunSummary[]): Years {
-  const years = new Map<number, StatsYear>();
+/** The months of a year with its runs, the newest first. */
+function monthsOf(year: number, rows: readonly RunSummary[]): StatsMonth[] {
+  const months = emptyMonths(year);
   for (let place = rows.length - 1; place >= 0; place--) {
     const row = rows[place];
-    if (row.isExcept) continue;
-    const [yearNumber, monthNumber, dayNumber] = row.date.split('-').map(Number);
-    const year = years.get(yearNumber) ?? emptyYear(yearNumber);
-    const month = year.months[monthNumber - 1];
-    const day = month?.days[dayNumber - 1];
-    // A date that no calendar has.
-    if (!day) continue;
-    years.set(yearNumber, year);
-    const sums = sumsOf(row);
-    for (const sum of [day, month, year]) add(sum, sums);
+    const day = months[Number(row.date.slice(5, 7)) - 1].days[Number(row.date.slice(8)) - 1];
+    add(day, sumsOf(row));
     day.keys.push(getKey(row));
     day.isTreadmill ||= !!row.isTreadmill || (row.kbn === 'time' && !row.gpsMode);
   }
-  return years;
+  return months.map(month => ({...month, ...addUp(month.days)}));
+}
+
+/** Its months are added up when somebody looks at them: few screens show those of more than one year. */
+function toYear(year: number, rows: readonly RunSummary[]): StatsYear {
+  let months: StatsMonth[] | undefined;
+  return {
+    ...addUp(rows.map(sumsOf)),
+    year,
+    get months() {
+      months ??= monthsOf(year, rows);
+      return months;
+    },
+  };
+}
+
+/** Files may bring dates that no calendar has. */
+const isDay = (date: string) => {
+  const [year, month, day] = [date.slice(0, 4), date.slice(5, 7), date.slice(8)].map(Number);
+  return month >= 1 && month <= 12 && day >= 1 && (day <= 28 || day <= lengthOf(year, month));
+};
+
+/** Adds up all runs that count, which come newest first. */
+export function sumRuns(rows: readonly RunSummary[]): Years {
+  const byYear = new Map<number, RunSummary[]>();
+  for (const row of rows) {
+    if (row.isExcept || !isDay(row.date)) continue;
+    const year = Number(row.date.slice(0, 4));
+    const others = byYear.get(year);
+    if (others) others.push(row);
+    else byYear.set(year, [row]);
+  }
+  return new Map(Array.from(byYear, ([year, rows]) => [year, toYear(year, rows)]));
 }
 
 /** The days with a run that took time and covered a distance, in their order. */

@@ -1,21 +1,24 @@
-import {useState} from 'react';
+import {useMemo, useState} from 'react';
 import {getWindow} from '@/ui/window';
 import {type DayPage, lastDayPage, type Mode, type Month, stepDayPage, stepMonth, within} from './period';
+import {runDays} from './sums';
 import type {Statistics} from './useStatistics';
 
 type Place = {month: Month; days: DayPage};
 
 /** What the screen shows of the statistics. New ones open at their end again. */
 export function usePeriod(statistics: Statistics, firstMode: Mode) {
-  const {bounds, dayCount} = statistics;
+  const {years, bounds} = statistics;
   const [mode, setMode] = useState(firstMode);
+  // Nobody else asks for the days of all years.
+  const dayCount = useMemo(() => (mode === '日' ? runDays(years).length : 0), [mode, years]);
   const [pageSize, setPageSize] = useState(() => (getWindow().width <= 320 ? 5 : 7));
-  const [chosen, setChosen] = useState<Place & {of: Statistics}>();
-  const {month, days} =
-    chosen?.of === statistics ? chosen : {month: bounds.last, days: lastDayPage(dayCount, pageSize)};
+  const [chosen, setChosen] = useState<Partial<Place> & {of: Statistics}>();
+  const {month = bounds.last, days = lastDayPage(dayCount, pageSize)}: Partial<Place> =
+    chosen?.of === statistics ? chosen : {};
 
   const go = (place: Partial<Place> | undefined) =>
-    place && setChosen({month, days, of: statistics, ...place});
+    place && setChosen({...(chosen?.of === statistics && chosen), ...place, of: statistics});
   const toMonth = (next: Month | undefined) => go(next && {month: within(next, bounds)});
   const hasYear = (year: number) => year >= bounds.first.year && year <= bounds.last.year;
 

@@ -7,15 +7,13 @@ import {listen} from '@/shell/events';
 import {StoreReadError} from '@/shell/LocalStore';
 import type {RunSummary} from '@/types/run';
 import {type Bounds, boundsOf} from './period';
-import {runDays, sumRuns, type Years} from './sums';
+import {sumRuns, type Years} from './sums';
 
 export type Statistics = {
   /** The newest first; those that don't count are among them. */
   rows: RunSummary[];
   years: Years;
   bounds: Bounds;
-  /** How many days have a run. */
-  dayCount: number;
 };
 
 /**
@@ -77,5 +75,5 @@ export function useStatistics(
 function toStatistics(list: RunSummary[], found?: ReadonlySet<string>): Statistics {
   const rows = found ? list.filter(row => found.has(getKey(row))) : list;
   const years = sumRuns(rows);
-  return {rows, years, bounds: boundsOf(years, getSysDate(), !found), dayCount: runDays(years).length};
+  return {rows, years, bounds: boundsOf(years, getSysDate(), !found)};
 }

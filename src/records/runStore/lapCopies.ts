@@ -1,11 +1,4 @@
-import {
-  type Documents,
-  getAllKeys,
-  type LapCopies,
-  lapCopiesKey,
-  type PackedLaps,
-  readLapCopies,
-} from '@/shell/LocalStore';
+import {type Documents, getAllKeys, getLapCopies, lapCopiesKey} from '@/shell/LocalStore';
 import type {HandmadeRow, Lap, RaceKmRow, RunKind, RunSummary, StoredRunDetail} from '@/types/run';
 import {getKey} from '../storedForm/keys';
 import {readRuns} from './documents';
@@ -24,6 +17,14 @@ export type RunLaps =
   | {kbn: 'race'; rows: RaceKmRow[]}
   | {kbn: 'handmade'; rows: HandmadeRow[]};
 
+/** The rows of most kinds as numbers, so many for each lap. */
+type PackedLaps = Extract<RunLaps, {kbn: 'race' | 'handmade'}> | {kbn: LapRun['kbn']; rows: number[]};
+type LapRun = Exclude<RunLaps, {kbn: 'race' | 'handmade'}>;
+const NUMBERS = 6;
+
+/** Those of a year, by the keys of the runs. */
+type LapCopies = Record<string, PackedLaps>;
+
 const number = (value: unknown) => Number(value) || 0;
 
 const packLap = ({
@@ -36,21 +37,18 @@ const packLap = ({
 }: Lap) =>
   [realDistance, realDistanceGPS, realRunSecond, realRestSecond, heart?.total, heart?.count].map(number);
 
-function unpackLap([
-  realDistance,
-  realDistanceGPS,
-  realRunSecond,
-  realRestSecond,
-  total,
-  count,
-]: number[]): Lap {
-  return {
-    realDistance,
-    realDistanceGPS,
-    realRunSecond,
-    realRestSecond,
-    heartRate_run: {total, count, max: '---'},
-  };
+function unpackLaps(numbers: readonly number[]): Lap[] {
+  const laps: Lap[] = [];
+  for (let at = 0; at < numbers.length; at += NUMBERS) {
+    laps.push({
+      realDistance: numbers[at],
+      realDistanceGPS: numbers[at + 1],
+      realRunSecond: numbers[at + 2],
+      realRestSecond: numbers[at + 3],
+      heartRate_run: {total: numbers[at + 4], count: numbers[at + 5], max: '---'},
+    });
+  }
+  return laps;
 }
 
 export function pack({kbn, resultList, paceList, runList}: StoredRunDetail): PackedLaps {
@@ -68,13 +66,43 @@ export function pack({kbn, resultList, paceList, runList}: StoredRunDetail): Pac
     };
   }
   if (kbn === 'handmade') return {kbn, rows: runList ?? []};
-  return {kbn, rows: (resultList ?? []).map(packLap)};
+  return {kbn, rows: (resultList ?? []).flatMap(packLap)};
 }
 
 const unpack = (laps: PackedLaps): RunLaps =>
-  laps.kbn === 'race' || laps.kbn === 'handmade' ? laps : {kbn: laps.kbn, rows: laps.rows.map(unpackLap)};
+  laps.kbn === 'race' || laps.kbn === 'handmade' ? laps : {kbn: laps.kbn, rows: unpackLaps(laps.rows)};
 
 const yearOf = ({date}: Pick<RunSummary, 'date'>) => date.slice(0, 4);
+
+/** Nothing where they can't be read: they are worth no message, since they are made anew. */
+async function readCopies(year: string): Promise<LapCopies | undefined> {
+  const text = await getLapCopies(year).catch(() => undefined);
+  return text === undefined ? undefined : parse(text);
+}
+
+function parse(text: string): LapCopies | undefined {
+  try {
+    const copies = JSON.parse(text || '{}');
+    return typeof copies === 'object' && copies ? copies : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** What was last read of each year, and out of which text: one run later only one year has another. */
+const known = new Map<string, {text: string; laps: Record<string, RunLaps>}>();
+
+async function readYear(year: string): Promise<Record<string, RunLaps>> {
+  const text = await getLapCopies(year).catch(() => '');
+  const before = known.get(year);
+  if (before?.text === text) return before.laps;
+  const laps = unpackAll(parse(text) ?? {});
+  known.set(year, {text, laps});
+  return laps;
+}
+
+const unpackAll = (copies: LapCopies) =>
+  Object.fromEntries(Object.entries(copies).map(([key, laps]) => [key, unpack(laps)]));
 
 type Place = {key: string; date: string};
 
@@ -86,7 +114,7 @@ export async function changedCopies(
   const years = new Set([...gone, ...(added ? [added.run] : [])].map(yearOf));
   const changed: Documents = [];
   for (const year of years) {
-    const copies = await readLapCopies(year);
+    const copies = await readCopies(year);
     const before = copies && JSON.stringify(copies);
     for (const {key} of gone) delete copies?.[key];
     if (copies && added && yearOf(added.run) === year) copies[added.key] = pack(added.run);
@@ -127,8 +155,8 @@ export async function readLaps(
   }
   const years = await Promise.all(
     Array.from(keysOf, async ([year, keys]) => {
-      const copies = (await readLapCopies(year)) ?? {};
-      return {year, keys, copies, missing: keys.filter(key => !Object.hasOwn(copies, key))};
+      const laps = await readYear(year);
+      return {year, keys, laps, missing: keys.filter(key => !Object.hasOwn(laps, key))};
     }),
   );
 
@@ -143,14 +171,15 @@ export async function readLaps(
     }
   }
 
-  const laps = new Map<string, RunLaps>();
-  for (const {year, keys, copies: known, missing} of years) {
-    const copies = missing.length > 0 ? {...known, ...(await makeCopies(year, counted(missing)))} : known;
+  const found = new Map<string, RunLaps>();
+  for (const {year, keys, laps, missing} of years) {
+    const made = missing.length > 0 ? unpackAll(await makeCopies(year, counted(missing))) : {};
     for (const key of keys) {
-      if (Object.hasOwn(copies, key)) laps.set(key, unpack(copies[key]));
+      const ofRun = made[key] ?? laps[key];
+      if (ofRun) found.set(key, ofRun);
     }
   }
-  return laps;
+  return found;
 }
 
 /** What is stored while the runs are being read has made its own copy. */
@@ -159,7 +188,7 @@ const makeCopies = (year: string, keys: Iterable<string>): Promise<LapCopies> =>
     const {found} = await readRuns(keys, pack);
     if (found.size === 0) return {};
     return inTurn(Object.fromEntries(found), async () => {
-      const copies = (await readLapCopies(year)) ?? {};
+      const copies = (await readCopies(year)) ?? {};
       for (const [key, laps] of found) if (!changed.has(key)) copies[key] = laps;
       await write({copies: [[lapCopiesKey(year), JSON.stringify(copies)]]});
       return copies;

@@ -65,7 +65,7 @@ const storedRuns = async () => {
 };
 
 const LAPS = 'STORAGE_KEY_RUN_LAPS_2024';
-const lapCopies = async (): Promise<Record<string, {rows: number[][]}>> =>
+const lapCopies = async (): Promise<Record<string, {rows: number[]}>> =>
   JSON.parse((await kv.get(LAPS)) ?? '{}');
 
 /**
@@ -84,7 +84,7 @@ async function expectAgreement() {
   const copies = await lapCopies();
   const metres = runs.map(({key, resultList}) => [key, resultList?.[0]?.realDistanceGPS]);
   expect(Object.fromEntries(metres)).toMatchObject(
-    Object.fromEntries(Object.entries(copies).map(([key, {rows}]) => [key, rows[0][1]])),
+    Object.fromEntries(Object.entries(copies).map(([key, {rows}]) => [key, rows[1]])),
   );
   for (const shoe of GlobalState.storageMyShoeJson) {
     const worn = runs.filter(({shoeId}) => String(shoeId) === String(shoe.id));
@@ -290,7 +290,7 @@ describe('the small copies of all laps', () => {
     await made;
     await expectAgreement();
 
-    await kv.set([[LAPS, JSON.stringify({[day(1, 0, 40)]: {kbn: 'time', rows: [[0, 99]]}})]]);
+    await kv.set([[LAPS, JSON.stringify({[day(1, 0, 40)]: {kbn: 'time', rows: [0, 99]}})]]);
     await rebuildList();
     await expectAgreement();
     expect(Object.keys(await lapCopies())).toHaveLength(39);

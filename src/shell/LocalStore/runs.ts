@@ -1,12 +1,4 @@
-import type {
-  HandmadeRow,
-  ProcessKind,
-  ProcessRecord,
-  RaceKmRow,
-  RunKind,
-  RunSummary,
-  Shoe,
-} from '@/types/run';
+import type {ProcessKind, ProcessRecord, RunSummary, Shoe} from '@/types/run';
 import {GlobalState} from '../GlobalState';
 import {SHOES} from './documents';
 import {fromStoredSummary, type StoredRunSummary, toStoredSummary} from './runSummary';
@@ -26,26 +18,10 @@ export async function SetAllRunResult(list: RunSummary[], onlyShort = false): Pr
   return onlyShort ? saveJson(NEWEST_RUNS, list.map(toStoredSummary)) : saveRuns({list});
 }
 
-/** The laps of a run as numbers, see `runStore/lapCopies`. */
-export type PackedLaps =
-  | {kbn: Exclude<RunKind, 'race' | 'handmade'>; rows: number[][]}
-  | {kbn: 'race'; rows: RaceKmRow[]}
-  | {kbn: 'handmade'; rows: HandmadeRow[]};
-
-/** Those of a year, by the keys of the runs. */
-export type LapCopies = Record<string, PackedLaps>;
-
-export const lapCopiesKey = (year: string) => `STORAGE_KEY_RUN_LAPS_${year}`;
-
-/** Nothing when they can't be read; damaged ones are worth no message, since they are made anew. */
-export async function readLapCopies(year: string): Promise<LapCopies | undefined> {
-  try {
-    const copies = JSON.parse((await _get(lapCopiesKey(year))) || '{}');
-    return typeof copies === 'object' && copies ? copies : undefined;
-  } catch {
-    return undefined;
-  }
-}
+const LAP_COPIES = 'STORAGE_KEY_RUN_LAPS_';
+/** Where the small copies of the laps of a year's runs lie. */
+export const lapCopiesKey = (year: string) => LAP_COPIES + year;
+export const getLapCopies = (year: string) => _get(lapCopiesKey(year));
 
 export type RunChanges = {
   /** Texts of runs by their keys; the empty text removes one. */

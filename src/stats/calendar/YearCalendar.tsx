@@ -31,6 +31,7 @@ function Calendar({statistics: {years, bounds}, firstYear}: {statistics: Statist
   const shown = Math.max(bounds.first.year, Math.min(chosen, bounds.last.year));
   const year = useMemo(() => yearOf(years, shown), [years, shown]);
   const {popup, ...days} = useDays();
+  const {width} = useWindow();
   const {area, isPhotoing, takeScreenShot} = useLongPicture('png');
   const title = titleOf(year);
 
@@ -41,7 +42,7 @@ function Calendar({statistics: {years, bounds}, firstYear}: {statistics: Statist
         next={{icon: 'FontAwesome/file-image-o', label: '生成图片', onPress: takeScreenShot}}
       />
       {isPhotoing && (
-        <View ref={area} style={styles.picture}>
+        <View ref={area} style={[styles.picture, {width: 3 * width}]}>
           <Text title size={30} style={styles.headline}>
             {title}
           </Text>
