@@ -34,16 +34,17 @@ for (const {dt, sT} of list) {
   };
 }
 
-/** Runs in the page: touches a tab as soon as it is there, and notes when what it shows has been drawn. */
+/** Runs in the page: touches a tab until it is in front, and notes when what it shows has been drawn. */
 function watch([tab, expected]) {
+  const touch = () => {
+    const button = document.querySelector(`[role=tab][aria-label="${tab}"]`);
+    if (button?.ariaSelected === 'true') return;
+    button?.click();
+    requestAnimationFrame(touch);
+  };
+  requestAnimationFrame(touch);
   window.shown = new Promise(resolve => {
-    let isTouched = false;
     const observer = new MutationObserver(() => {
-      const button = document.querySelector(`[role=tab][aria-label="${tab}"]`);
-      if (button && !isTouched) {
-        isTouched = true;
-        setTimeout(() => button.click());
-      }
       if (!document.querySelector(expected)) return;
       observer.disconnect();
       requestAnimationFrame(() => setTimeout(() => resolve(performance.now())));

@@ -4,7 +4,6 @@ import type {TrackLine} from '@/types/track';
 export type AppEvents = {
   REFRESH_RUN_RESULT_LIST: [reason: string];
   REFRESH_CHART: [reason: string];
-  GOTO_SETTING_BY_CHART: [opener: string];
   REFRESH_RUN_COURSE: [reason: string];
   REFRESH_MY_PLAN_LIST: [reason: string];
   REFRESH_INFO_LIST: [reason: string];
@@ -21,7 +20,6 @@ export type AppEvent = keyof AppEvents;
 const listeners: {[Name in AppEvent]: Set<(...args: AppEvents[Name]) => void>} = {
   REFRESH_RUN_RESULT_LIST: new Set(),
   REFRESH_CHART: new Set(),
-  GOTO_SETTING_BY_CHART: new Set(),
   REFRESH_RUN_COURSE: new Set(),
   REFRESH_MY_PLAN_LIST: new Set(),
   REFRESH_INFO_LIST: new Set(),

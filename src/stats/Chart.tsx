@@ -18,7 +18,7 @@ import {useTabButtons} from '@/ui/TabTitle';
 import {Text} from '@/ui/Text';
 import {color, palette, space, TOUCH} from '@/ui/theme';
 import {Block} from './Block';
-import {Charts} from './Charts';
+import {CHARTS, Charts} from './Charts';
 import {RunMonth} from './calendar/RunMonth';
 import {useDays} from './calendar/useDays';
 import {CopyProgress, PacePie} from './PacePie';
@@ -148,6 +148,11 @@ function StatisticsView({statistics, blocks, firstMode, search}: StatisticsViewP
     void map.open(`${title}${search?.shoeName ? ` (${search.shoeName})` : ''}`, shownRows);
   };
 
+  /** Among many days nobody could read them. */
+  function hideCrowdedLabels(pageSize: number) {
+    if (pageSize > MOST_LABELS || series.ends[1] > MOST_LABELS) labels.setOff(CHARTS);
+  }
+
   const hasPie = bins.some(({km}) => km > 0);
   const hasRuns = series.points.some(({speed}) => speed > 0);
   const {total} = series;
@@ -166,7 +171,7 @@ function StatisticsView({statistics, blocks, firstMode, search}: StatisticsViewP
           <RoundButton icon="MaterialCommunityIcons/earth" label={`${scope}轨迹`} onPress={gotoBigMap} />
         )}
       </View>
-      <PeriodBar period={period} onYearCalendar={gotoYearCalendar} />
+      <PeriodBar period={period} onYearCalendar={gotoYearCalendar} onPageSize={hideCrowdedLabels} />
       <ScrollView>
         <View ref={area} style={styles.area}>
           {isPhotoing && mode !== '日' && (
@@ -263,6 +268,8 @@ function StatisticsView({statistics, blocks, firstMode, search}: StatisticsViewP
     </>
   );
 }
+
+const MOST_LABELS = 10;
 
 /** Whose bests and tracks the buttons open. */
 const SCOPES: Record<Mode, string> = {日: '我的', 月: '月度', 年: '年度', ALL: '我的'};

@@ -6,8 +6,15 @@ import {palette, space, TOUCH} from '@/ui/theme';
 import {pageSizes} from './period';
 import type {Period} from './usePeriod';
 
+type PeriodBarProps = {
+  period: Period;
+  onYearCalendar: () => void;
+  /** Hears how many days a page has from now on. */
+  onPageSize: (size: number) => void;
+};
+
 /** Leads from one period to the next, or to any of them. */
-export function PeriodBar({period, onYearCalendar}: {period: Period; onYearCalendar?: () => void}) {
+export function PeriodBar({period, onYearCalendar, onPageSize}: PeriodBarProps) {
   const {mode, month, days, pageSize, bounds, dayCount} = period;
 
   if (mode === '日') {
@@ -21,7 +28,11 @@ export function PeriodBar({period, onYearCalendar}: {period: Period; onYearCalen
           width={84}
           value={`${pageSize} 日`}
           items={pageSizes(dayCount).map(size => `${size} 日`)}
-          onSelect={index => period.setPageSize(pageSizes(dayCount)[index])}
+          onSelect={index => {
+            const size = pageSizes(dayCount)[index];
+            onPageSize(size);
+            period.setPageSize(size);
+          }}
         />
         <Text size={12}>/ {dayCount} 日</Text>
         <Text size={12}>
@@ -53,17 +64,15 @@ export function PeriodBar({period, onYearCalendar}: {period: Period; onYearCalen
         <Arrow side="left" label={String(month.year - 1)} isShown onPress={period.yearAt(-1)} />
         <View style={styles.middle}>
           {year}
-          {onYearCalendar && (
-            <Pressable
-              role="button"
-              aria-label="年度跑历"
-              onPress={onYearCalendar}
-              onLongPress={onYearCalendar}
-              style={styles.icon}
-            >
-              <Icon name="MaterialCommunityIcons/calendar-month" color={palette.accent} />
-            </Pressable>
-          )}
+          <Pressable
+            role="button"
+            aria-label="年度跑历"
+            onPress={onYearCalendar}
+            onLongPress={onYearCalendar}
+            style={styles.icon}
+          >
+            <Icon name="MaterialCommunityIcons/calendar-month" color={palette.accent} />
+          </Pressable>
         </View>
         <Arrow side="right" label={String(month.year + 1)} isShown onPress={period.yearAt(1)} />
       </View>

@@ -8,7 +8,8 @@ import {type Effort, lapEfforts, runEffort} from './paceBins';
 /** How many of the runs without a copy of their laps have been read. */
 export type Progress = {done: number; all: number};
 
-const STEP = 20;
+/** So many runs are worth a new message. */
+export const STEP = 20;
 
 /**
  * What the pie sorts into the pace zones: the runs of the shown period, or their laps. Where laps have no copies yet, the

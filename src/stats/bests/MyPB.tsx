@@ -15,6 +15,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {TextInput} from '@/ui/TextInput';
 import {color, fixedFontSize, palette, space, TOUCH} from '@/ui/theme';
+import {CopyProgress} from '../PacePie';
 import {FARTHEST} from './bests';
 import {useBests} from './useBests';
 
@@ -30,7 +31,10 @@ export function MyPB({navigation, route: {params}}: ScreenProps<'MyPB'>) {
     includeRest: true,
     tolerance: !!GlobalState.config.fast_time_error_range,
   }));
-  const {bests, isWaiting, search, setFreeMetres} = useBests(keys, {...options, freeMetres: Number(free)});
+  const {bests, isWaiting, progress, search, setFreeMetres} = useBests(keys, {
+    ...options,
+    freeMetres: Number(free),
+  });
   const searched = useRef(Number(free));
 
   function choose(change: Partial<typeof options>) {
@@ -104,6 +108,7 @@ export function MyPB({navigation, route: {params}}: ScreenProps<'MyPB'>) {
           </Text>
         ))}
       </View>
+      {progress && !isWaiting && <CopyProgress {...progress} />}
       <ScrollView keyboardShouldPersistTaps="handled">
         {[...bests.distances, bests.farthest, bests.longest].map(row => (
           <View key={row.isFreeDis ? 'free' : row.name} style={styles.row}>
@@ -153,7 +158,12 @@ export function MyPB({navigation, route: {params}}: ScreenProps<'MyPB'>) {
           onPress={tolerance => choose({tolerance})}
         />
       </View>
-      <LoadingDialog visible={isWaiting} message="正在统计..." />
+      <LoadingDialog
+        visible={isWaiting}
+        message="正在统计..."
+        progressNo={progress?.done}
+        progressMax={progress?.all}
+      />
     </View>
   );
 }

@@ -5,6 +5,7 @@ import {getKey, readOrRebuildList} from '@/records/RunDataUtil';
 import {readLaps} from '@/records/runStore';
 import {sleep} from '@/shell/CommonUtil';
 import {GetMyPBList, SetMyPBList_ALL, StoreReadError} from '@/shell/LocalStore';
+import {type Progress, STEP} from '../useEfforts';
 import {addRun, type Bests, noBests, withFreeDistance} from './bests';
 
 /** Milliseconds of work after which the screen gets its turn. */
@@ -19,6 +20,7 @@ export type Search = StretchOptions & {freeMetres: number};
 export function useBests(keys: readonly string[] | undefined, first: Search) {
   const [bests, setBests] = useState<Bests>(() => ({...noBests(first.freeMetres), distances: []}));
   const [isWaiting, setIsWaiting] = useState(false);
+  const [progress, setProgress] = useState<Progress>();
   const newest = useRef(0);
   /** The free distance that is in the field, whatever is being searched for. */
   const freeMetres = useRef(first.freeMetres);
@@ -26,9 +28,13 @@ export function useBests(keys: readonly string[] | undefined, first: Search) {
   async function search({freeMetres: free, ...options}: Search, hasToWait: boolean) {
     const own = ++newest.current;
     const isNewest = () => own === newest.current;
+    function tell(done: number, all: number) {
+      if (isNewest() && done % STEP === 0) setProgress({done, all});
+      return isNewest();
+    }
     setIsWaiting(hasToWait);
     try {
-      const found = await findBests(keys && new Set(keys), free, options, isNewest);
+      const found = await findBests(keys && new Set(keys), free, options, tell, isNewest);
       if (!found || !isNewest()) return;
       const distances = withFreeDistance(found.distances, freeMetres.current);
       setBests({...found, distances});
@@ -37,7 +43,10 @@ export function useBests(keys: readonly string[] | undefined, first: Search) {
       // The store itself has told of what it couldn't read.
       if (!(error instanceof StoreReadError)) throw error;
     } finally {
-      if (isNewest()) setIsWaiting(false);
+      if (isNewest()) {
+        setIsWaiting(false);
+        setProgress(undefined);
+      }
     }
   }
 
@@ -59,6 +68,8 @@ export function useBests(keys: readonly string[] | undefined, first: Search) {
   return {
     bests,
     isWaiting,
+    /** While laps that have no copy yet are read. */
+    progress,
     search: (wanted: Search) => search(wanted, true).catch(error => showMessage(String(error))),
     /** Shows the row of that free distance; it is empty until a search has been for it. */
     setFreeMetres(metres: number) {
@@ -72,11 +83,12 @@ async function findBests(
   keys: ReadonlySet<string> | undefined,
   freeMetres: number,
   options: StretchOptions,
+  onProgress: (done: number, all: number) => boolean,
   goesOn: () => boolean,
 ): Promise<Bests | undefined> {
   const list = await readOrRebuildList();
   const runs = list.filter(row => !row.isExcept && (!keys || keys.has(getKey(row))));
-  const laps = await readLaps(runs, goesOn);
+  const laps = await readLaps(runs, onProgress);
   const bests = noBests(freeMetres);
   let turn = performance.now();
   for (const run of runs.reverse()) {
