@@ -11,13 +11,19 @@ export type Progress = {done: number; all: number};
 /** So many runs are worth a new message. */
 export const STEP = 20;
 
+const NONE: Effort[] = [];
+
 /**
  * What the pie sorts into the pace zones: the runs of the shown period, or their laps. Where laps have no copies yet, the
  * shown period comes first; the rest follows in its shadow.
  */
-export function useEfforts(shown: readonly RunSummary[], all: readonly RunSummary[], byRuns: boolean) {
+export function useEfforts(
+  shown: readonly RunSummary[],
+  all: readonly RunSummary[],
+  byRuns: boolean,
+): {efforts: Effort[]; progress?: Progress} {
   const isInFront = useIsFocused();
-  const [ofLaps, setOfLaps] = useState<Effort[]>([]);
+  const [ofLaps, setOfLaps] = useState<{of?: typeof shown; efforts: Effort[]}>({efforts: []});
   const [progress, setProgress] = useState<Progress>();
   const hasAllCopies = useRef(false);
 
@@ -31,7 +37,7 @@ export function useEfforts(shown: readonly RunSummary[], all: readonly RunSummar
     async function read() {
       const laps = await readLaps(shown, tell);
       if (!goesOn) return;
-      setOfLaps(shown.flatMap(row => lapEfforts(row, laps.get(getKey(row)))));
+      setOfLaps({of: shown, efforts: shown.flatMap(row => lapEfforts(row, laps.get(getKey(row))))});
       if (!hasAllCopies.current) await readLaps(all, tell);
       if (!goesOn) return;
       hasAllCopies.current = true;
@@ -44,5 +50,7 @@ export function useEfforts(shown: readonly RunSummary[], all: readonly RunSummar
   }, [shown, all, byRuns, isInFront]);
 
   const ofRuns = useMemo(() => (byRuns ? shown.map(runEffort) : []), [shown, byRuns]);
-  return {efforts: byRuns ? ofRuns : ofLaps, progress: byRuns ? undefined : progress};
+  if (byRuns) return {efforts: ofRuns};
+  // For a moment the last period may stay; where the laps take long, nothing stands for them.
+  return {efforts: progress && ofLaps.of !== shown ? NONE : ofLaps.efforts, progress};
 }
