@@ -9,6 +9,9 @@ export type AppEvents = {
   REFRESH_INFO_LIST: [reason: string];
   REFRESH_TRACK_RACE_RESULT_LIST: [reason: string];
 
+  /** The disk is full, and the user wants to see what can go. */
+  MAKE_ROOM: [];
+
   ADD_TRACK_TO_TIME_RUN: [route: TrackLine];
 
   /** A stored run is different now. `newKey` is another one when it has moved, and null when the run is gone. */
@@ -24,6 +27,7 @@ const listeners: {[Name in AppEvent]: Set<(...args: AppEvents[Name]) => void>} =
   REFRESH_MY_PLAN_LIST: new Set(),
   REFRESH_INFO_LIST: new Set(),
   REFRESH_TRACK_RACE_RESULT_LIST: new Set(),
+  MAKE_ROOM: new Set(),
   ADD_TRACK_TO_TIME_RUN: new Set(),
   RUN_CHANGED: new Set(),
 };

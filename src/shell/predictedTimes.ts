@@ -16,6 +16,9 @@ async function readRows(): Promise<PredictedTimes[]> {
 /** What each method has last predicted. */
 export const predictedTimes = storedList({field: 'timeList', read: readRows, store: SetTimeList});
 
+export const clearPredictedTimes = () =>
+  predictedTimes.change(rows => rows.map(row => ({...row, full: '', half: '', tenK: '', fiveK: ''})));
+
 export async function saveTime2Storage(
   name: string,
   full: string,

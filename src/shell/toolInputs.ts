@@ -1,5 +1,6 @@
+import {copyJson} from './CommonUtil';
 import {GlobalState} from './GlobalState';
-import {DamagedDocumentError, GetToolDataJson, SetToolDataJson} from './LocalStore';
+import {DamagedDocumentError, GetToolDataJson, type SaveCode, SetToolDataJson} from './LocalStore';
 import type {ToolData, ToolKey} from './presets/toolData';
 
 /*
@@ -44,4 +45,13 @@ export function keepToolInputs(inputs: ToolData, {untilRestart = false} = {}) {
     if (at >= 0) GlobalState.toolData[place] = at;
   }
   void SetToolDataJson(GlobalState.toolData);
+}
+
+/** Puts the inputs back to those of a new installation, whether they are being kept or not. */
+export async function clearToolInputs(): Promise<SaveCode> {
+  await loadToolInputs();
+  const {toolData, defaultToolData} = GlobalState;
+  for (const key of Object.keys(toolData)) Reflect.deleteProperty(toolData, key);
+  Object.assign(toolData, copyJson(defaultToolData));
+  return SetToolDataJson(toolData, true);
 }

@@ -3,10 +3,11 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {hideSplash} from '@/platform/splash';
 import {isIOS} from '@/platform/system';
+import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {PopupPolicy} from '@/shell/PopupPolicy';
 import {useSettings} from '@/shell/settings';
-import type {Tabs} from '@/types/routes';
+import type {ScreenProps, Tabs} from '@/types/routes';
 import {DrawingGuard} from '@/ui/DrawingGuard';
 import {TabTitle} from '@/ui/TabTitle';
 import type {Start} from './loadSettings';
@@ -17,16 +18,20 @@ import {InformationTab, ResultsTab, RunTab, StatisticsTab, ToolsTab} from './tab
 
 const Tab = createBottomTabNavigator<Tabs>();
 
+const UPKEEP = {from: 'INFO_LIST', description: '压缩・合并・重构・清除数据'} as const;
+
 /** Loads behind the first tab. */
 const askCloud = async () => (await import('./cloudSteps')).askCloud();
 
 /** Starts the app and stays at the bottom of the stack for as long as it runs. */
-export function MainTab() {
+export function MainTab({navigation}: ScreenProps<'MainTab'>) {
   const [start, setStart] = useState<Start>();
 
   useEffect(() => {
     startUp().then(setStart);
   }, []);
+  // Over a run, too, which can't be stored until there is room.
+  useEffect(() => listen('MAKE_ROOM', () => navigation.navigate('ClearData', UPKEEP)), []);
   useEffect(() => {
     if (start) hideSplash();
   }, [start]);

@@ -75,14 +75,16 @@ export async function setRun(key: string | number, run: AnyRun): Promise<RunAnsw
 export function changeRun(
   key: string | number,
   change: (run: Readonly<StoredRunDetail>) => AnyRun | null,
+  choices?: StoringChoices,
 ): Promise<RunAnswer> {
-  return joinRuns([String(key)], ([run]) => change(run));
+  return joinRuns([String(key)], ([run]) => change(run), choices);
 }
 
 /** Makes one run of several, which takes their place under the key of the first. */
 export function joinRuns(
   keys: string[],
   join: (runs: Readonly<StoredRunDetail>[]) => AnyRun | null,
+  choices?: StoringChoices,
 ): Promise<RunAnswer> {
   const [first] = keys;
   return inTurn<RunAnswer>({code: -3, key: first}, async () => {
@@ -94,7 +96,7 @@ export function joinRuns(
     }
     const joined = join(stored.map(({run}) => run));
     if (!joined) return {code: 1, key: first};
-    const changed = copyJson(toStoredRun(joined, storingSettings(), stored[0].run));
+    const changed = copyJson(toStoredRun(joined, storingSettings(choices), stored[0].run));
     const key = getKey({...changed, key: first});
     // Old runs may have dates that no new one gets, and can be changed all the same.
     const isNewPlace = key !== first || changed.date !== stored[0].run.date;
@@ -119,6 +121,14 @@ export function removeRun(key: string | number): Promise<RunAnswer> {
       copies: row && (await changedCopies([{key: name, date: row.date}])),
     });
     return {code, key: name};
+  });
+}
+
+/** Takes all runs out of the list and the store at once. Their shoes keep what they have run. */
+export function clearRuns(): Promise<SaveCode> {
+  return inTurn<SaveCode>(-3, async () => {
+    const list = await newestList();
+    return write({runs: list.map(row => [getKey(row), '']), list: []});
   });
 }
 

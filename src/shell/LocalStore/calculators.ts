@@ -11,8 +11,11 @@ export const GetToolDataJson = () =>
   readJson<ToolData>(TOOL_DATA, () => copyJson(GlobalState.defaultToolData));
 
 /** The inputs live in memory only when the user doesn't want them kept. */
-export async function SetToolDataJson(toolData: ToolData): Promise<SaveCode> {
-  return GlobalState.config.saveToolData ? saveJson(TOOL_DATA, toolData) : 0;
+export async function SetToolDataJson(
+  toolData: ToolData,
+  isKept = GlobalState.config.saveToolData,
+): Promise<SaveCode> {
+  return isKept ? saveJson(TOOL_DATA, toolData) : 0;
 }
 
 /** Hands out the living table while none is stored. */

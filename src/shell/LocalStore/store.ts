@@ -3,6 +3,7 @@ import {showMessage} from '@/platform/message';
 import {isIOS} from '@/platform/system';
 import {isEmpty} from '../CommonUtil/values';
 import {STORAGE_MAX_LENGTH} from '../Constants';
+import {raise} from '../events';
 
 /** 0 stored, -1 nothing to store, -2 too long, -3 failed. The user has been told of -2 and -3. */
 export type SaveCode = 0 | -1 | -2 | -3;
@@ -121,7 +122,11 @@ export async function saveAll(
 const isDiskFull = (error: unknown) => /disk is full|quota/i.test(reasonOf(error));
 
 export function tellSaveError(key: string, error: unknown) {
-  showMessage(`${key} save error: ${isDiskFull(error) ? DISK_FULL : reasonOf(error)}`);
+  if (!isDiskFull(error)) return showMessage(`${key} save error: ${reasonOf(error)}`);
+  showMessage(`${key} save error: ${DISK_FULL}`, [
+    {text: '确定', style: 'cancel'},
+    {text: '去清理', onPress: () => raise('MAKE_ROOM')},
+  ]);
 }
 
 export async function removeItem(key: Key): Promise<SaveCode> {
