@@ -1,3 +1,4 @@
+import {answerArticles} from './articles.mjs';
 import {answerBmob} from './bmob.mjs';
 import {answerOwnServer} from './ownServer.mjs';
 import {answerWatchPlatform} from './watchPlatform.mjs';
@@ -15,7 +16,7 @@ const answerTime = (_store, _request, {pathname}) =>
  */
 export const standIn = store => async request => {
   const url = new URL(request.url);
-  for (const answer of [answerBmob, answerOwnServer, answerWatchPlatform, answerTime]) {
+  for (const answer of [answerBmob, answerOwnServer, answerWatchPlatform, answerArticles, answerTime]) {
     const {status = 200, body, html} = (await answer(store, request, url)) ?? {};
     if (html) return new Response(html, {status, headers: {'Content-Type': 'text/html; charset=utf-8'}});
     if (body !== undefined) return Response.json(body, {status});

@@ -33,6 +33,9 @@ export function createMiddleware(file) {
     );
     if (method !== 'GET') grantRights(store);
     response.writeHead(answered.status, Object.fromEntries(answered.headers));
-    response.end(await answered.text());
+    // Records can't know where they will be served.
+    response.end(
+      (await answered.text()).replaceAll('{server}', `http://${headers.host}${PLACE.slice(0, -1)}`),
+    );
   };
 }

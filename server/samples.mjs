@@ -116,7 +116,15 @@ const race = (days, name, fullName, size) => ({
   isCancel: false,
 });
 
-const topic = (classId, sortNo, title) => ({classId, sortNo, title, subTitle: '', url: ''});
+/** An article, which the stand-in itself shows: see `articles.mjs`. */
+const topic = (classId, sortNo, title, subTitle, ...paragraphs) => ({
+  classId,
+  sortNo,
+  title,
+  subTitle,
+  url: `{server}/articles/${classId}/${sortNo}`,
+  paragraphs,
+});
 
 export const samples = () => ({
   app: [app('android'), app('ios')],
@@ -143,18 +151,66 @@ export const samples = () => ({
   ],
   zizPlanDetail: [`runner${year}`, 'runner-half', `stridon${year}`].flatMap(planDays),
   marathon: [
+    race(-20, '山城半马', '山城半程马拉松赛', '1万人'),
+    race(-6, '老街夜跑', '老街城市夜跑', '3千人'),
+    race(5, '森林越野', '森林公园越野赛', '1千5百人'),
     race(12, '江边马拉松', '江边国际马拉松赛', '2万人'),
     race(40, '湖畔半马', '湖畔半程马拉松赛', '8千人'),
+    race(40, '海岸十公里', '海岸十公里精英赛', '5千人'),
+    race(54, '平原马拉松', '平原马拉松赛', '2万人'),
     race(75, '古城马拉松', '古城马拉松赛', '3万人'),
+    race(96, '梅花半马', '梅花半程马拉松赛', '1万2千人'),
   ],
   category: [
-    {className: '跑步基础', classId: 'runbasic', amount: 2, sortKbn: 'desc', all: 0, sortNo: 1},
-    {className: '赛前赛后', classId: 'race', amount: 1, sortKbn: 'asc', all: 1, sortNo: 2},
+    {className: '跑步基础', classId: 'runbasic', amount: 4, sortKbn: 'desc', all: 0, sortNo: 1},
+    {className: '赛前赛后', classId: 'race', amount: 2, sortKbn: 'asc', all: 1, sortNo: 2},
   ],
   topic: [
-    topic('runbasic', 1, '怎样开始跑步'),
-    topic('runbasic', 2, '配速和心率'),
-    topic('race', 1, '比赛前一天'),
+    topic(
+      'runbasic',
+      1,
+      '怎样开始跑步',
+      '先跑走交替，再连续跑',
+      '每周三次，每次半小时：跑一分钟，走两分钟。呼吸平稳到还能说话，就是合适的速度。',
+      '每周把跑的部分加长一点，六到八周后，多数人可以连续跑半小时。',
+    ),
+    topic(
+      'runbasic',
+      2,
+      '配速和心率',
+      '两把尺子，量同一件事',
+      '配速说的是跑得多快，心率说的是身体有多累。天热、上坡、没睡好的时候，同样的配速心率会更高。',
+      '轻松跑看心率，间歇跑看配速。',
+    ),
+    topic(
+      'runbasic',
+      3,
+      '跑前热身',
+      '五分钟就够',
+      '先慢跑或快走五分钟，再做几次高抬腿和摆腿，最后加速跑两三次，每次不到一百米。',
+    ),
+    topic(
+      'runbasic',
+      4,
+      '什么时候换跑鞋',
+      '看里程，也看鞋底',
+      '多数跑鞋能跑六百到一千公里。鞋底磨平、踩上去发硬，就该换了。新鞋先短距离穿几次。',
+    ),
+    topic(
+      'race',
+      1,
+      '比赛前一天',
+      '不试新东西',
+      '早点领装备，把号码布别好，鞋子、衣服、补给放在一起。晚饭吃平时吃惯的东西。',
+      '睡不着也没关系，前两天睡好更要紧。',
+    ),
+    topic(
+      'race',
+      2,
+      '赛后三天',
+      '慢慢动起来',
+      '冲线后继续走一会儿，补水，吃点东西。第二天散步，第三天可以轻松跑二十分钟。',
+    ),
   ],
   activity: [
     {id: 5001, name: '晨跑', start: `${dayFromNow(-1)} 06:30:00`, km: 8.2, pace: 345},

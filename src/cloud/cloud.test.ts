@@ -165,6 +165,18 @@ describe.each(clients)('%s', (_, open, host) => {
     });
   });
 
+  test('a tab that is read whole comes whole, however long it is', async () => {
+    const topic = Array.from({length: 250}, (_, index) => ({classId: 'a', title: '文', sortNo: index + 1}));
+    standInCloud({topic, category: [{className: '全', classId: 'a', all: '1', sortNo: 1}]});
+    const tabs = await cloud.articles.GetTabList();
+    const all = tabs.is === 'found' && tabs.value.tabs[0].all;
+    for (const sort of ['desc', 'asc']) {
+      const whole = await cloud.articles.GetTopicListTop('a', all, sort, 999);
+      expect(whole).toMatchObject({value: {max: 250, min: 1}});
+      expect(whole.is === 'found' && whole.value.topics.length).toBe(250);
+    }
+  });
+
   test('keeps the race calendar, of which a day that lies on two pages comes once', async () => {
     vi.useFakeTimers({now: Date.parse('2024-05-01T08:00:00+08:00'), toFake: ['Date']});
     const race = (day: string, name: string) => ({year: 2024, day, name, fullName: name, confirm: true});

@@ -165,6 +165,13 @@ export function useActions(
       icon: 'MaterialCommunityIcons/chevron-right',
       onPress: toLoadDetail(keyIdx + 1),
     },
+    isFromList &&
+      GlobalState.config.isAdmin && {
+        label: 'Storage',
+        icon: 'MaterialIcons/sd-storage',
+        onPress: () =>
+          navigation.navigate('TestStorage', {description: '测试：Storage', key: String(runKey)}),
+      },
   ];
   return offered.filter(action => !!action);
 }

@@ -15,7 +15,7 @@ import {canMakeKey, getKey, isRunKey} from '../storedForm/keys';
 import {putRow} from '../storedForm/list';
 import {type AnyRun, type StoringSettings, toStoredRun} from '../storedForm/storedRun';
 import {newestList, readStored, type StoredRun, toRow} from './documents';
-import {changedCopies} from './lapCopies';
+import {changedCopies, withoutCopies} from './lapCopies';
 import {inTurn} from './queue';
 import {knownShoes, newestShoes} from './shoes';
 import {unlisted} from './unlisted';
@@ -128,7 +128,7 @@ export function removeRun(key: string | number): Promise<RunAnswer> {
 export function clearRuns(): Promise<SaveCode> {
   return inTurn<SaveCode>(-3, async () => {
     const list = await newestList();
-    return write({runs: list.map(row => [getKey(row), '']), list: []});
+    return write({runs: list.map(row => [getKey(row), '']), list: [], copies: await withoutCopies()});
   });
 }
 
