@@ -1,27 +1,8 @@
 import {expect, type Page, test} from '@playwright/test';
-import {openApp} from './app';
 import {Disk} from './disk';
-import {Runner} from './runner';
+import {endRun, startFreeRun} from './runner';
 
 const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
-
-/** From the first start of the app to the first step. */
-async function startFreeRun(page: Page) {
-  const runner = await Runner.with(page);
-  await openApp(page);
-  await button(page, '跑步 - 无配速计划').click();
-  await button(page, '跑步').click();
-  await button(page, '关闭').click();
-  await button(page, '开始训练').click();
-  await runner.rest(3);
-  await runner.hold('长按解锁');
-  return runner;
-}
-
-async function endRun(page: Page, runner: Runner) {
-  await runner.hold('长按结束');
-  await button(page, '结束').click();
-}
 
 test('a run with laps and a pause outlives a closed app and ends in the list', async ({page}) => {
   const runner = await startFreeRun(page);
@@ -57,12 +38,15 @@ test('a run that finds the disk full stays in its rest until it can be stored', 
   const isFull = page.getByRole('dialog').filter({hasText: '累计数据量太大'});
   await disk.fill();
   await runner.rest(5);
-  await isFull.getByRole('button').click();
+  await isFull.getByRole('button', {name: '确定'}).click();
   await endRun(page, runner);
-  await isFull.getByRole('button').click();
+  // The way to more room, and back to the run.
+  await isFull.getByRole('button', {name: '去清理'}).click();
+  await expect(page.getByText('压缩跑步记录的GPS轨迹')).toBeVisible();
+  await disk.free();
+  await button(page, '返回').click();
   await expect(page.getByText('休息时间')).toBeVisible();
 
-  await disk.free();
   await endRun(page, runner);
   await button(page, '返回').click();
   await expect(page.getByRole('button', {name: '0.1公里'})).toBeVisible();

@@ -1,4 +1,5 @@
 import {expect, type Page} from '@playwright/test';
+import {openApp} from './app';
 
 declare global {
   interface Window {
@@ -73,4 +74,24 @@ export class Runner {
 
   /** Stands still. */
   rest = (seconds: number) => this.page.clock.runFor(seconds * 1000);
+}
+
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
+
+/** From the first start of the app to the first step. */
+export async function startFreeRun(page: Page) {
+  const runner = await Runner.with(page);
+  await openApp(page);
+  await button(page, '跑步 - 无配速计划').click();
+  await button(page, '跑步').click();
+  await button(page, '关闭').click();
+  await button(page, '开始训练').click();
+  await runner.rest(3);
+  await runner.hold('长按解锁');
+  return runner;
+}
+
+export async function endRun(page: Page, runner: Runner) {
+  await runner.hold('长按结束');
+  await button(page, '结束').click();
 }

@@ -62,7 +62,7 @@ export async function readBatchFile(
     } catch (error) {
       fault = error;
     }
-  }, choices);
+  });
   for (const archive of archives.reverse()) await settle(archive, choices, known, fault !== undefined);
   await known.save();
 
@@ -149,7 +149,7 @@ async function read({path, extension}: ImportFile, job: Job): Promise<Outcome> {
   const file = await readTrackFile(path, extension);
   if (!file) return {is: 'passedOver'};
   if (file.isPlanned) return addRoute(file.run);
-  return addRun({...file.run, filePath: path}, job);
+  return addRun({...file.run, filePath: path}, job, job.choices);
 }
 
 async function addRoute({name, totalMeter = 0, polylines = []}: StoredRunDetail): Promise<Outcome> {
@@ -177,17 +177,20 @@ async function readOwnFile(path: string, job: Job): Promise<Outcome> {
   }
   if (!isRunKind(document.kbn)) return {is: 'passedOver'};
   if (!isRun(document)) throw new Error('跑步数据已损坏');
-  return addRun(document, job);
+  return addRun(document, job, AS_IT_IS);
 }
 
-async function addRun(run: StoredRunDetail, {choices, add}: Job): Promise<Outcome> {
+/** A run file gives a run back as it was stored. */
+const AS_IT_IS: StoringChoices = {compressPolyline: false, compressHeartRate: false};
+
+async function addRun(run: StoredRunDetail, {choices, add}: Job, storing: StoringChoices): Promise<Outcome> {
   // Some run files have yet to be added up.
   const hasDistance = run.totalDistance === undefined || Number(run.totalDistance) !== 0;
   if (!run.date || !hasDistance) return {is: 'passedOver'};
   if (!isWanted(run.date, choices)) return {is: 'outside'};
   if (!canMakeKey(run)) throw new Error('日期或开始时间错误');
   const filePath = choices.deletesImported ? undefined : run.filePath;
-  const {code, key} = await importRun({...run, filePath}, add);
+  const {code, key} = await importRun({...run, filePath}, add, storing);
   if (code < 0) throw new StoreRefusal();
   // A run file has all that there is to know: nobody reads it again.
   const isSource = code === 0 && !!filePath?.startsWith(BATCH_IMPORT_DIR);

@@ -5,7 +5,7 @@ import {addShoeDistance, isSameShoe, resetShoe, type ShoeUse, settleShoeId} from
 import {canMakeKey, getKey} from '../storedForm/keys';
 import {newestFirst} from '../storedForm/list';
 import {toStoredRun} from '../storedForm/storedRun';
-import {type AddRun, newKey, type RunAnswer, type StoringChoices, storingSettings} from './changes';
+import {type AddRun, newKey, type RunAnswer, storingSettings} from './changes';
 import {newestList, readRuns, runKeys, storedList, toRow} from './documents';
 import {inTurn} from './queue';
 import {rebuildList, rebuildShoes} from './rebuild';
@@ -20,16 +20,13 @@ type Added = {row: RunSummary; use: RunSummary & ShoeUse};
  * Stores many runs: each as it comes, their list and their shoes once at the end. Others may change runs meanwhile. When
  * the app is closed in between, `listForgottenRuns` does the rest. Answers the code of the end.
  */
-export async function addRuns(
-  work: (add: AddRun) => Promise<void>,
-  choices?: StoringChoices,
-): Promise<SaveCode> {
+export async function addRuns(work: (add: AddRun) => Promise<void>): Promise<SaveCode> {
   const added: Added[] = [];
   let isFirst = false;
   await watchRuns(async changed => {
     let list: RunSummary[] | undefined;
 
-    const add: AddRun = async (run, findTwin) => {
+    const add: AddRun = async (run, findTwin, choices) => {
       const stored = copyJson(toStoredRun(run, storingSettings(choices)));
       return inTurn<RunAnswer>({code: -3, key: ''}, async () => {
         if (!canMakeKey(stored)) return {code: -1, key: ''};

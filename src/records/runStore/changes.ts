@@ -34,11 +34,15 @@ export type RunAnswer = {
 /** Finds the stored run that a new one repeats. */
 export type FindTwin = (list: RunSummary[], run: StoredRunDetail) => RunSummary | undefined;
 
-export type AddRun = (run: AnyRun, findTwin: FindTwin) => Promise<RunAnswer>;
+export type AddRun = (run: AnyRun, findTwin: FindTwin, choices?: StoringChoices) => Promise<RunAnswer>;
 
 /** Stores a new run. Without a start time it gets a key of its own. */
-export async function addRun(run: AnyRun, findTwin: FindTwin = hasSameStart): Promise<RunAnswer> {
-  const added = copyJson(toStoredRun(run, storingSettings()));
+export async function addRun(
+  run: AnyRun,
+  findTwin: FindTwin = hasSameStart,
+  choices?: StoringChoices,
+): Promise<RunAnswer> {
+  const added = copyJson(toStoredRun(run, storingSettings(choices)));
   return inTurn<RunAnswer>({code: -3, key: ''}, async () => {
     if (!canMakeKey(added)) return {code: -1, key: ''};
     const list = await newestList();

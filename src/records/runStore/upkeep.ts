@@ -5,7 +5,7 @@ import type {RunSummary} from '@/types/run';
 import {getFreeResult, getRaceResult, getTimeResult, getZizResult} from '../ResultBuilder';
 import type {AnyRun} from '../storedForm/storedRun';
 import {getSummaryResult} from '../storedForm/summary';
-import {type AddRun, addRun, changeRun, type FindTwin} from './changes';
+import {type AddRun, addRun, changeRun, type FindTwin, type StoringChoices} from './changes';
 import {readList, runKeys} from './documents';
 import {rebuildList} from './rebuild';
 
@@ -49,9 +49,13 @@ export async function saveDetail2LocalResult(run: AnyRun): Promise<0 | 1 | -2> {
 }
 
 /** The same, within a batch too; answers also where the run lies. */
-export async function importRun(run: AnyRun, add: AddRun = addRun): Promise<{code: 0 | 1 | -2; key: string}> {
+export async function importRun(
+  run: AnyRun,
+  add: AddRun = addRun,
+  choices?: StoringChoices,
+): Promise<{code: 0 | 1 | -2; key: string}> {
   const {shoeId, shoeName} = run;
-  const {code, key} = await add(isEmpty(run.totalDistance) ? withTotals(run) : run, findImported);
+  const {code, key} = await add(isEmpty(run.totalDistance) ? withTotals(run) : run, findImported, choices);
   if (code === 1 && (shoeId || shoeName)) {
     await changeRun(key, stored => (stored.shoeId ? null : {...stored, shoeId, shoeName}));
   }
