@@ -87,11 +87,11 @@ test('a race that finds the disk full goes on until it can be stored', async ({p
   await disk.fill();
   await runner.rest(5);
   const isFull = page.getByRole('dialog').filter({hasText: '累计数据量太大'});
-  await isFull.getByRole('button').click();
+  await isFull.getByRole('button', {name: '确定'}).click();
   await pass(page, runner, '过10Km', 20);
   await runner.hold('结束比赛');
   await press(page, '结束');
-  await isFull.getByRole('button').click();
+  await isFull.getByRole('button', {name: '确定'}).click();
   await disk.free();
   await runner.hold('结束比赛');
   await press(page, '结束');

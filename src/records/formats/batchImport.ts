@@ -130,8 +130,8 @@ function failUnlessRefused(error: unknown): undefined {
 }
 
 async function remember({id, path}: ImportFile, {run, isSource, isList}: Outcome, known: ImportedFiles) {
-  await known.add(id, path, {run});
-  if (isSource) await known.add(idOf(path), path, {run});
+  // The next import finds the source of a run outside its archive.
+  await known.add(isSource ? [id, idOf(path)] : [id], path, {run});
   // Should the app be closed before the end, a list still isn't applied twice.
   if (isList) await known.save();
 }
@@ -208,5 +208,5 @@ async function settle(archive: Archive, choices: ImportChoices, known: ImportedF
   if (outer || (choices.deletesImported && isAllImported)) {
     await deleteFile(path);
     known.forget(id);
-  } else if (!isCutOff && !isReadAgain && failed.length === 0) await known.add(id, path, {exist});
+  } else if (!isCutOff && !isReadAgain && failed.length === 0) await known.add([id], path, {exist});
 }

@@ -81,7 +81,7 @@ export async function gatherFiles(folder: string, known: ImportedFiles, onZip: (
       ? pathOf(before.folder)
       : await freePath(join(path.slice(0, -name.length), name.toLowerCase().replace(/\.zip$/, '')));
     if (before) await deleteFile(folder);
-    await known.add(id, path, {folder: idOf(folder)});
+    await known.add([id], path, {folder: idOf(folder)});
     await known.save();
     const archive: Archive = {
       path,

@@ -40,8 +40,9 @@ export async function openImportedFiles() {
     },
     /** Whether the folder belongs to an archive that will be unpacked there once more. */
     isUnpacked: (folder: string) => [...files.values()].some(known => known.folder === idOf(folder)),
-    async add(id: string, filePath: string, outcome: Omit<Imported, 'size'> = {}) {
-      files.set(id, {size: await fileSize(filePath), ...outcome});
+    async add(ids: string[], filePath: string, outcome: Omit<Imported, 'size'> = {}) {
+      const size = await fileSize(filePath);
+      for (const id of ids) files.set(id, {size, ...outcome});
       isChanged = true;
     },
     /** The file and, if it is an archive, all that it held. */

@@ -21,11 +21,10 @@ export function checkStartTime_10min(list: RunSummary[], start: Start) {
   return {key: row?.startTimeMilliSecond ?? null, same: row !== undefined};
 }
 
-const findStart = (list: RunSummary[], start: Start) =>
-  list.find(
-    ({startTimeMilliSecond: other}) =>
-      !isEmpty(start) && !isEmpty(other) && Math.abs(other - start) <= 60_000,
-  );
+function findStart(list: RunSummary[], start: Start): RunSummary | undefined {
+  if (isEmpty(start)) return undefined;
+  return list.find(({startTimeMilliSecond: other}) => other && Math.abs(other - start) <= 60_000);
+}
 
 /** Without a start time two runs are the same when they agree in all that the list shows of them. */
 const findImported: FindTwin = (list, run) => {

@@ -30,8 +30,13 @@ function unpackPoint(packed: PackedPoint, lngFirst: boolean): TrackPoint {
   return point;
 }
 
+/** No point has a longer text, so that most lines needn't be written out to be measured. */
+const LONGEST_POINT = 200;
+
 /** Every so many points of each segment, so that the line's text gets shorter than `maxLength`. */
 function thin<Point>(line: Point[][], maxLength: number): Point[][] {
+  const points = line.reduce((sum, segment) => sum + segment.length, 0);
+  if (points * LONGEST_POINT < maxLength) return line;
   const step = Math.floor(JSON.stringify(line).length / maxLength) + 1;
   return step === 1 ? line : line.map(segment => segment.filter((_, index) => index % step === 0));
 }
