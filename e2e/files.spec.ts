@@ -42,6 +42,17 @@ test('a file dropped on the app becomes a run, once, and not before the user agr
   await expect(page.getByRole('button', {name: /滨江 & 外滩/})).toHaveCount(1);
 });
 
+test('a file that the runner refuses is gone, and no later import makes a run of it', async ({page}) => {
+  await openApp(page);
+  const message = page.getByRole('dialog', {name: 'Stridon'});
+  await drop(page, 'run.gpx', run);
+  await page.getByRole('button', {name: 'No，不导入'}).click();
+  await page.getByRole('tab', {name: '信息'}).click();
+  await page.getByRole('button', {name: '批量导入导出'}).click();
+  await page.getByRole('button', {name: '批量导入', exact: true}).click();
+  await expect(message).toContainText('成功导入文件( 0 )');
+});
+
 test('two tabs that import at the same moment lose no run', async ({page, context}) => {
   await openApp(page);
   const other = await context.newPage();

@@ -1,7 +1,10 @@
 import {File} from 'expo-file-system';
-import {cacheFolder, writeBytes} from './files';
+import {cacheFolder, copyFile, readStart} from './files';
 import type {ReceivedFile} from './receivedFiles';
 import {receivedName} from './receivedName';
+
+/** Enough to tell a file by how it begins. */
+const START = 2000;
 
 /**
  * Lets the user pick files in the system's own view. They are copied into the cache folder, each into one of its own; none
@@ -10,11 +13,10 @@ import {receivedName} from './receivedName';
 export async function pickFiles(): Promise<ReceivedFile[]> {
   const {result} = await File.pickFileAsync({multipleFiles: true});
   const picked: ReceivedFile[] = [];
-  for (const [index, file] of (result ?? []).entries()) {
-    const content = await file.bytes();
-    const name = receivedName(file.uri, content);
+  for (const [index, {uri}] of (result ?? []).entries()) {
+    const name = receivedName(uri, await readStart(uri, START));
     const path = `${cacheFolder}/received/${Date.now()}_${index}/${name}`;
-    await writeBytes(path, content);
+    await copyFile(uri, path);
     picked.push({path, name});
   }
   return picked;
