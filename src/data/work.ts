@@ -13,7 +13,9 @@ export const useWork = job.useProgress;
 export async function runWork(message: string, work: (step: Step) => Promise<string | undefined>) {
   let answer: string | undefined;
   let title: string | undefined;
+  let hasBegun = false;
   await job.run(async step => {
+    hasBegun = true;
     step(0, 0, message);
     try {
       answer = await work(step);
@@ -23,5 +25,6 @@ export async function runWork(message: string, work: (step: Step) => Promise<str
       title = 'Error';
     }
   });
+  if (!hasBegun) answer = '\r\n还有任务没有完成，请稍后再试\r\n';
   if (answer) showMessage(answer, undefined, title);
 }
