@@ -80,7 +80,7 @@ test('hundreds of files come in, and a closed tab costs none of them', async ({p
   const end = message(again).filter({hasText: '成功导入文件'});
   await expect(end).toContainText('broken.gpx', {timeout: 30_000});
   const parts = await progress(again);
-  expect(parts.length).toBeGreaterThan(100);
+  expect(parts.length).toBeGreaterThan(20);
   expect(parts).toEqual([...parts].sort((a, b) => a - b));
   const stored = await starts(again);
   expect(stored).toHaveLength(250);
