@@ -24,7 +24,6 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {TextInput} from '@/ui/TextInput';
 import {color, fixedFontSize, space, TOUCH} from '@/ui/theme';
-import {useHasScreen} from '@/ui/useHasScreen';
 import {hasCloud} from '.';
 import {canResetId, changePhone, modifyNickName, refreshRights, resetId, rightsText} from './about';
 import {CopiedLink} from './CopiedLink';
@@ -44,7 +43,6 @@ const WATCH_HELP = '登录郁金香账号(1)同步手表的数据，(2)保存权
 /** Who this installation is in the cloud, and all that can be done about it. */
 export function About() {
   const navigation = useNavigation();
-  const hasScreen = useHasScreen();
   const client = useCloud();
   const config = useSettings();
   const {deviceId_init, deviceId_upload} = config;
@@ -121,19 +119,19 @@ export function About() {
                 <Field value={nickName} onChangeText={setNickName} placeholder="输入您的昵称" />
                 {button('确定', () => work(modifyNickName(nickName)))}
               </Row>
-              {hasScreen('ConnectYJX') && (
-                <Row label="郁金香运动的昵称">
-                  <Text size={13} style={styles.value}>
-                    {GlobalState.ZiRorEdedo.userInfo.name}
-                  </Text>
-                  <Help label="郁金香说明" onPress={() => setShowsWatchHelp(!showsWatchHelp)} />
-                  {button(
-                    '郁金香',
-                    () => navigation.navigate('ConnectYJX'),
-                    'MaterialCommunityIcons/flower-tulip',
-                  )}
-                </Row>
-              )}
+
+              <Row label="郁金香运动的昵称">
+                <Text size={13} style={styles.value}>
+                  {GlobalState.ZiRorEdedo.userInfo.name}
+                </Text>
+                <Help label="郁金香说明" onPress={() => setShowsWatchHelp(!showsWatchHelp)} />
+                {button(
+                  '郁金香',
+                  () => navigation.navigate('ConnectYJX'),
+                  'MaterialCommunityIcons/flower-tulip',
+                )}
+              </Row>
+
               {showsWatchHelp && <Note text={WATCH_HELP} />}
               <Row label="我的用户">
                 <Text size={13} style={styles.value}>

@@ -11,7 +11,6 @@ import {LinkRow} from '@/ui/LinkRow';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {color, space} from '@/ui/theme';
-import {useHasScreen} from '@/ui/useHasScreen';
 import {type InfoFacts, type InfoRow, infoList, toInfoParams} from './infoList';
 
 function getFacts(): InfoFacts {
@@ -30,7 +29,6 @@ function getFacts(): InfoFacts {
 /** The tab "信息": the way to settings, data, help and all that is told about the app. */
 export function InfoList() {
   const navigation = useNavigation();
-  const hasScreen = useHasScreen();
   const config = useSettings();
   // Other rights count from the next start on.
   const [facts] = useState(getFacts);
@@ -43,7 +41,7 @@ export function InfoList() {
 
   return (
     <ScrollView style={styles.page}>
-      {infoList(facts, config, hasScreen).map(({title, rows}) => (
+      {infoList(facts, config).map(({title, rows}) => (
         <Fragment key={title}>
           <Text size={10} role="heading" style={styles.heading}>
             {title}

@@ -20,18 +20,16 @@ const metronome = {
 const rows = (...list: Parameters<typeof infoList>) => infoList(...list).flatMap(block => block.rows);
 
 test('who sees how many rows', () => {
-  const all = () => true;
-  expect(rows(facts, metronome, all)).toHaveLength(22);
-  expect(rows({...facts, isIOS: true, isAdmin: false}, metronome, all)).toHaveLength(17);
-  expect(rows({...facts, isIOS: true, canThank: true}, metronome, all)).toHaveLength(21);
+  expect(rows(facts, metronome)).toHaveLength(22);
+  expect(rows({...facts, isIOS: true, isAdmin: false}, metronome)).toHaveLength(17);
+  expect(rows({...facts, isIOS: true, canThank: true}, metronome)).toHaveLength(21);
 });
 
 test.each([
   [metronome, '节拍器 (180)'],
   [{...metronome, metronomeType: 2} as const, '节拍器 (170 - 200)'],
   [{...metronome, metronome: false}, '节拍器 '],
-])('the list has what has a screen, and the metronome tells its beat', (set, description) => {
-  const list = infoList(facts, set, name => name === 'SetMetronome');
-  expect(list.map(({title}) => title)).toEqual([' - Setting - ', ' - Help - ']);
-  expect(list[0].rows).toMatchObject([{description}]);
+])('the metronome tells its beat', (set, description) => {
+  const row = rows(facts, set).find(({component}) => component === 'SetMetronome');
+  expect(row?.description).toBe(description);
 });

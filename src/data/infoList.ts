@@ -41,12 +41,12 @@ export const toInfoParams = ({description, url}: InfoRow): ToolPageParams => ({
   url,
 });
 
-/** All that a user may open, as far as its screens are there. */
-export const infoList = (facts: InfoFacts, metronome: Metronome, hasScreen: (name: string) => boolean) =>
+/** All that a user may open. */
+export const infoList = (facts: InfoFacts, metronome: Metronome) =>
   allBlocks(facts, metronome)
     .map(({title, rows}) => ({
       title,
-      rows: rows.filter(({enable, component}) => enable !== false && (!component || hasScreen(component))),
+      rows: rows.filter(({enable}) => enable !== false),
     }))
     .filter(({rows}) => rows.length > 0);
 

@@ -9,7 +9,6 @@ import {GetGpxFileName} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import type {ScreenParams} from '@/types/routes';
 import {useLeave} from '@/ui/AppTitle';
-import {useHasScreen} from '@/ui/useHasScreen';
 import type {DetailAction} from './ActionBar';
 import {replaceHeartRate, secondsOf} from './heartRateActions';
 import {type RunTotals, toRunOnPicture} from './runOnPicture';
@@ -33,7 +32,6 @@ export function useActions(
 ): DetailAction[] {
   const {run, runKey, canChange, busyWith} = detail;
   const navigation = useNavigation<NativeStackNavigationProp<ScreenParams>>();
-  const hasScreen = useHasScreen();
   const leave = useLeave();
   // The shared file has every point, also when the track has been compressed meanwhile.
   const [fullTrack] = useState(run.polylines);
@@ -90,16 +88,15 @@ export function useActions(
   const offered: (DetailAction | false | undefined)[] = [
     ...actions,
     {label: '生成长图', icon: 'MaterialCommunityIcons/image-outline', onPress: detail.takeScreenShot},
-    totals &&
-      hasScreen('ShareRunImage') && {
-        label: '分享图片',
-        icon: 'MaterialCommunityIcons/image-multiple-outline',
-        onPress: () =>
-          navigation.navigate(
-            'ShareRunImage',
-            toRunOnPicture({...run, name: detail.name}, totals, GlobalState.config),
-          ),
-      },
+    totals && {
+      label: '分享图片',
+      icon: 'MaterialCommunityIcons/image-multiple-outline',
+      onPress: () =>
+        navigation.navigate(
+          'ShareRunImage',
+          toRunOnPicture({...run, name: detail.name}, totals, GlobalState.config),
+        ),
+    },
     gpsMode && {
       label: '保存路线',
       icon: 'MaterialCommunityIcons/map-marker-path',

@@ -15,7 +15,6 @@ import {Loading} from '@/ui/Loading';
 import {closeSwipedRow} from '@/ui/SwipeRow';
 import {Tabs} from '@/ui/Tabs';
 import {palette} from '@/ui/theme';
-import {useHasScreen} from '@/ui/useHasScreen';
 import {Calendar_List} from './Calendar_List';
 import type {Target} from './courses';
 import {OneWeek} from './OneWeek';
@@ -116,11 +115,9 @@ export function MyPlan() {
 /** Opens what a touched plan leads to. */
 function useOpening() {
   const navigation = useNavigation();
-  const hasScreen = useHasScreen();
 
   function open({name, params}: Target) {
-    if (hasScreen(name)) navigation.dispatch(CommonActions.navigate(name, params));
-    else showMessage('\r\n这个画面还没有做好，会在以后的版本里出现。\r\n');
+    navigation.dispatch(CommonActions.navigate(name, params));
   }
 
   async function openRoute({trackKey = '', day, kind}: PlanDay) {

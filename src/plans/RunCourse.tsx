@@ -11,7 +11,6 @@ import {AppTitle} from '@/ui/AppTitle';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {color, palette, space} from '@/ui/theme';
-import {useHasScreen} from '@/ui/useHasScreen';
 import {type Course, type CourseSettings, offeredCourses} from './courses';
 import {OneCourse} from './OneCourse';
 
@@ -58,7 +57,6 @@ export const RunCourse = ({route}: ScreenProps<'RunCourse'>) => (
 
 function Courses({plan = {}}: {plan?: PlanToMake}) {
   const navigation = useNavigation();
-  const hasScreen = useHasScreen();
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   useEffect(() => listen('REFRESH_RUN_COURSE', redraw), []);
 
@@ -70,7 +68,7 @@ function Courses({plan = {}}: {plan?: PlanToMake}) {
   const isPlan = plan.from === 'CREATE_MY_PLAN';
   return (
     <ScrollView contentContainerStyle={isPlan && styles.indented}>
-      {offeredCourses(isPlan, courseSettings(), hasScreen).map(({title, courses}) => (
+      {offeredCourses(isPlan, courseSettings()).map(({title, courses}) => (
         <Fragment key={title}>
           <Text size={12} role="heading" style={styles.band}>
             {title}

@@ -8,8 +8,8 @@ const runner: CourseSettings = {
   isStridon: false,
   today: '2024-05-10',
 };
-const titles = (isPlan: boolean, settings: CourseSettings, hasScreen = (_: string) => true) =>
-  offeredCourses(isPlan, settings, hasScreen).flatMap(({title, courses}) => [
+const titles = (isPlan: boolean, settings: CourseSettings) =>
+  offeredCourses(isPlan, settings).flatMap(({title, courses}) => [
     title,
     ...courses.map(course => course.title),
   ]);
@@ -32,13 +32,6 @@ test('a plan is made from what can be run', () => {
   ]);
 });
 
-test('courses without a screen are left out, and titles with nothing under them', () => {
-  expect(titles(false, runner, name => name === 'Time_Add')).toEqual([
-    ' - 无配速计划 - ',
-    '跑步 - 无配速计划',
-  ]);
-});
-
 test.each([
   ['a runner', {}, 'PlanTab'],
   ['a pace-setter on the last day', {isStridon: true, stridonDispTo: '2024-05-10'}, 'StridonOrRunner'],
@@ -46,6 +39,6 @@ test.each([
   ['a pace-setter without a connection', {isStridon: true, stridonDispFrom: undefined}, 'PlanTab'],
 ])('the plan catalogue of %s', (_, settings, screen) => {
   const window = {stridonDispFrom: '2024-05-01', stridonDispTo: '2024-05-31'};
-  const [{courses}] = offeredCourses(false, runner, () => true);
+  const [{courses}] = offeredCourses(false, runner);
   expect(courses[0].toCoursePage({}, {...runner, ...window, ...settings}).name).toBe(screen);
 });

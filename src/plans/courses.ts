@@ -147,18 +147,12 @@ const courseList: Section[] = [
 ];
 
 /**
- * The courses that a runner is offered, and under which titles. A course whose screen the app doesn't have is left out;
- * with `isPlan` only those remain that can be saved as a plan day.
+ * The courses that a runner is offered, and under which titles. With `isPlan` only
+ * those remain that can be saved as a plan day.
  */
-export function offeredCourses(
-  isPlan: boolean,
-  settings: CourseSettings,
-  hasScreen: (name: string) => boolean,
-): Section[] {
-  const isOffered = ({needMorvel, needFromMyPlan, toCoursePage}: Course) =>
-    (!needMorvel || settings.isMorvel) &&
-    (!isPlan || needFromMyPlan) &&
-    hasScreen(toCoursePage({}, settings).name);
+export function offeredCourses(isPlan: boolean, settings: CourseSettings): Section[] {
+  const isOffered = ({needMorvel, needFromMyPlan}: Course) =>
+    (!needMorvel || settings.isMorvel) && (!isPlan || needFromMyPlan);
   return courseList
     .map(({title, courses}) => ({title, courses: courses.filter(isOffered)}))
     .filter(({courses}) => courses.length > 0);

@@ -5,12 +5,10 @@ import {DataTransferPopup} from '@/cloud/DataTransferPopup';
 import type {ScreenProps, TabProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {useTabButtons} from '@/ui/TabTitle';
-import {useHasScreen} from '@/ui/useHasScreen';
 import {RunResultList} from './RunResultList';
 
 /** The tab "数据" of the main screen. */
 export function ResultsTab({navigation, route}: TabProps<'数据'>) {
-  const hasScreen = useHasScreen();
   const [isTransferShown, setIsTransferShown] = useState(false);
   useTabButtons({
     back: hasCloud && {
@@ -18,7 +16,7 @@ export function ResultsTab({navigation, route}: TabProps<'数据'>) {
       label: '云端备份',
       onPress: () => setIsTransferShown(true),
     },
-    next: hasScreen('HandmadeAdd') && {
+    next: {
       icon: 'MaterialCommunityIcons/plus',
       label: '手工录入',
       onPress: () => navigation.navigate('HandmadeAdd'),

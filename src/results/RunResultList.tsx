@@ -11,7 +11,6 @@ import {Loading} from '@/ui/Loading';
 import {closeSwipedRow, SwipeArea} from '@/ui/SwipeRow';
 import {Text} from '@/ui/Text';
 import {color, palette, space, useFontSize} from '@/ui/theme';
-import {useHasScreen} from '@/ui/useHasScreen';
 import {filterRuns, noFilters, statisticsOf} from './filters';
 import {rowTops} from './rowLayout';
 import type {ListedRun} from './rows';
@@ -41,7 +40,6 @@ const RUN_SCREENS: Partial<Record<ProcessKind, string>> = {
 export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
   const isReadOnly = from === 'SHOE';
   const navigation = useNavigation();
-  const hasScreen = useHasScreen();
   const list = useRef<FlatList<ListedRun>>(null);
   const search = useSearch(shoeId);
   const [isSpread, setIsSpread] = useState(false);
@@ -65,7 +63,7 @@ export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
 
   useEffect(() => {
     const screen = RUN_SCREENS[processJson?.kbn ?? 'null'];
-    if (screen && hasScreen(screen)) navigation.dispatch(CommonActions.navigate(screen, {}));
+    if (screen) navigation.dispatch(CommonActions.navigate(screen, {}));
   }, []);
   useEffect(showTop, [search.filters]);
 

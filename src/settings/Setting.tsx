@@ -4,7 +4,6 @@ import {ActivityIndicator, View} from 'react-native';
 import {isIOS} from '@/platform/system';
 import {useSettings} from '@/shell/settings';
 import {palette} from '@/ui/theme';
-import {useHasScreen} from '@/ui/useHasScreen';
 import {useWindow} from '@/ui/window';
 import {InfoBlock} from './kit/InfoBlock';
 import {InfoItem} from './kit/InfoItem';
@@ -30,7 +29,6 @@ export function useSettingForm(host: FormHost): SettingForm {
 /** All settings, or the sections that the caller wants. */
 export function Setting({form, ...wanted}: Wanted & {form: SettingForm}) {
   const values = useSyncExternalStore(form.subscribe, form.snapshot);
-  const hasScreen = useHasScreen();
   const {isAdmin} = useSettings();
   const {height} = useWindow();
   if (!values) {
@@ -40,7 +38,7 @@ export function Setting({form, ...wanted}: Wanted & {form: SettingForm}) {
       </View>
     );
   }
-  return sectionsFor(wanted, {isAdmin, isIOS, hasScreen}).map(({title, rows}) => (
+  return sectionsFor(wanted, {isAdmin, isIOS}).map(({title, rows}) => (
     <Fragment key={title}>
       <InfoBlock title={title} />
       {rows.map((row, place) => (

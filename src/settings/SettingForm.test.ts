@@ -101,7 +101,7 @@ test("the defaults leave alone what is the runner's own, and tell only whom it c
   expect(heard.slice(1)).toEqual(['host']);
 });
 
-const fields = sectionsFor({}, {isAdmin: true, isIOS: false, hasScreen: () => true})
+const fields = sectionsFor({}, {isAdmin: true, isIOS: false})
   .flatMap(({rows}) => rows.flatMap(({line}) => line))
   .filter((piece): piece is Field => typeof piece === 'object' && piece.kind === 'field');
 

@@ -14,7 +14,6 @@ import {GetProcessJson} from '@/shell/LocalStore';
 import {useSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
 import type {StoredRunDetail} from '@/types/run';
-import {useHasScreen} from '@/ui/useHasScreen';
 import {forget, Refusal, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
 
 /**
@@ -23,7 +22,6 @@ import {forget, Refusal, readReceivedRun, saveGpx2LocalResult} from './receivedR
  */
 export function ReceivedFiles() {
   const navigation = useNavigation<ScreenProps<'MainTab'>['navigation']>();
-  const hasScreen = useHasScreen();
   const isBusy = useRef(false);
   const {firtTimeOpen} = useSettings();
   const mayRead = isIOS || !firtTimeOpen;
@@ -123,10 +121,6 @@ export function ReceivedFiles() {
     const [{latitude, longitude}] = line[0];
     const isMapBox = GlobalState.config.isMapBox || !isInChina(latitude, longitude);
     const editor = isMapBox ? 'MapBox_Track_Add' : 'Track_Add';
-    if (!hasScreen(editor)) {
-      showMessage('路线编辑还没有做好，这条路线暂时不能打开。');
-      return;
-    }
     navigation.navigate(editor, {
       from: 'LOAD_GPX',
       mode: 'ADD',

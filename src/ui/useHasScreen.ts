@@ -1,6 +1,6 @@
 import {useNavigation} from '@react-navigation/native';
 
-/** Tells whether the app has a screen of that name: a control that leads to a missing one isn't drawn. */
+/** Tells whether the app has a screen of that name: what is stored may come from another version. */
 export function useHasScreen() {
   const navigation = useNavigation();
   // Tabs stand inside the stack that holds the screens.

@@ -6,7 +6,6 @@ import {Slider} from '@/ui/Slider';
 import {Switch} from '@/ui/Switch';
 import {Text} from '@/ui/Text';
 import {palette, TOUCH, useFontSize} from '@/ui/theme';
-import {useHasScreen} from '@/ui/useHasScreen';
 import type {FormValues} from '../defaults';
 import type {SettingForm} from '../SettingForm';
 import type {Control, Field, Link, List, Pair} from './controls';
@@ -61,9 +60,7 @@ export function RowControl(props: ControlProps<Control>) {
   }
 }
 
-function TextLink({control: {label, screen, open}, form}: Pick<ControlProps<Link>, 'control' | 'form'>) {
-  const hasScreen = useHasScreen();
-  if (screen && !hasScreen(screen)) return null;
+function TextLink({control: {label, open}, form}: Pick<ControlProps<Link>, 'control' | 'form'>) {
   return (
     <Pressable role="button" onPress={() => open(form)} style={styles.link}>
       <Text size={13} style={styles.linkText}>

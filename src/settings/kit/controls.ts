@@ -14,8 +14,6 @@ export type Facts = {
   marathonRaceSwitch: boolean;
   trackRaceSwitch: boolean;
   otherSwitch: boolean;
-  /** Whether the app has that screen. */
-  hasScreen: (name: string) => boolean;
 };
 
 export type Changes = Partial<FormValues>;
@@ -71,7 +69,7 @@ export type Slide = {
   after: (form: SettingForm, value: number) => void;
 };
 
-export type Link = {kind: 'link'; label: string; screen?: string; open: (form: SettingForm) => void};
+export type Link = {kind: 'link'; label: string; open: (form: SettingForm) => void};
 
 export type Control = Switch | Box | Pair | List | Field | Slide | Link;
 

@@ -50,7 +50,7 @@ export type Wanted = SettingSections &
   Partial<Pick<Facts, 'running' | 'planRun_gpsMode' | 'planRun_treadMillMode'>>;
 
 /** The sections that the caller wants, with the rows that make sense there. */
-export function sectionsFor(wanted: Wanted, app: Pick<Facts, 'isAdmin' | 'isIOS' | 'hasScreen'>) {
+export function sectionsFor(wanted: Wanted, app: Pick<Facts, 'isAdmin' | 'isIOS'>) {
   const facts: Facts & Required<SettingSections> = {...USUAL, ...wanted, ...app};
   return sections
     .filter(section => section.isShown(facts))

@@ -24,8 +24,6 @@ export const otherRows: Row[] = [
     icon: 'MaterialCommunityIcons/toolbox-outline',
     line: ['工具箱中保存输入的信息'],
     end: toggle('saveToolData'),
-    // The first calculators come with it.
-    isShown: ({hasScreen}) => hasScreen('Time_All'),
   },
   {
     icon: 'MaterialCommunityIcons/format-size',

@@ -1,5 +1,5 @@
 import {parseInt as parseWholeNumber, week2Str} from '@/shell/CommonUtil';
-import {asTexts, type Facts, list, pair, type Row, range, toggle, withUnit} from '../kit/controls';
+import {asTexts, list, pair, type Row, range, toggle, withUnit} from '../kit/controls';
 
 export const compressRows: Row[] = [
   {
@@ -114,38 +114,30 @@ export const lapRows: Row[] = [
   },
 ];
 
-/** Until the app has statistics, these would change nothing. */
-const hasStatistics = ({hasScreen}: Facts) => hasScreen('Chart');
-
 export const statisticsRows: Row[] = [
   {
     icon: 'MaterialCommunityIcons/chart-pie',
     line: ['饼图的统计', pair('averagePaceMode', ['平均配速', true], ['分段配速', false])],
-    isShown: hasStatistics,
   },
   {
     icon: 'MaterialCommunityIcons/speedometer',
     line: ['饼图显示配速'],
     end: toggle('pace_result_pie'),
-    isShown: hasStatistics,
   },
   {
     icon: 'MaterialCommunityIcons/heart-outline',
     line: ['饼图显示心率'],
     end: toggle('heartRate_result_pie'),
-    isShown: hasStatistics,
   },
   {
     icon: 'MaterialCommunityIcons/calendar-heart',
     line: ['跑步日历显示心率'],
     end: toggle('heartRate_result_calendar'),
-    isShown: hasStatistics,
   },
   {
     icon: 'MaterialCommunityIcons/calendar-week',
     line: ['跑步日历的左边，显示周统计'],
     end: toggle('calendar_week'),
-    isShown: hasStatistics,
   },
   {
     icon: 'MaterialCommunityIcons/calendar-start',

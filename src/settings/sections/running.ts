@@ -41,10 +41,7 @@ export const clipboardRow: Row = {
 export const runRows: Row[] = [
   {
     icon: 'MaterialCommunityIcons/heart-pulse',
-    line: [
-      '记录实时心率',
-      {kind: 'link', label: '设置心率区间', screen: 'SetBpmZone', open: form => form.goSetBpmZone()},
-    ],
+    line: ['记录实时心率', {kind: 'link', label: '设置心率区间', open: form => form.goSetBpmZone()}],
     end: toggle('heartRate_running', {after: (form, on) => form.saveNow(on)}),
     note: '可在跑步画面，长按心率图标强制关闭',
     isWarning: true,
@@ -76,7 +73,7 @@ export const runRows: Row[] = [
     icon: 'MaterialCommunityIcons/metronome',
     line: [
       () => `跑步中使用节拍器 ${beatText(GlobalState.config)}`,
-      {kind: 'link', label: '设置节拍', screen: 'SetMetronome', open: form => form.goSetMetronome()},
+      {kind: 'link', label: '设置节拍', open: form => form.goSetMetronome()},
     ],
     end: toggle('metronome', {
       after(_, metronome) {

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest';
 import {NO_SECTIONS} from '@/shell/settingSections';
 import {sectionsFor, type Wanted} from '.';
 
-const app = {isAdmin: false, isIOS: false, hasScreen: () => true};
+const app = {isAdmin: false, isIOS: false};
 /** The sections in short, each with the number of its rows. */
 const shown = (wanted: Wanted, of = app) =>
   sectionsFor(wanted, of)
@@ -36,8 +36,6 @@ test.each<[string, Wanted, string]>([
   ['a race on a track', {...inRun, trackRaceSwitch: true}, '全体 0,压缩 3'],
 ])('%s shows the settings that matter there', (_, wanted, expected) => expect(shown(wanted)).toBe(expected));
 
-test('administrators tune the smoother; rows wait for the screens that they are about', () => {
+test('administrators tune the smoother', () => {
   expect(shown({}, {...app, isAdmin: true})).toMatch('提醒 6');
-  const early = shown({resultStatisticsSwitch: true}, {...app, hasScreen: () => false});
-  expect(early).toMatch('统计 1,其他 2');
 });

@@ -7,7 +7,6 @@ import {GlobalState} from '@/shell/GlobalState';
 import {useStoredList} from '@/shell/storedList';
 import type {DayMatter} from '@/types/races';
 import type {CrossTrainingDay} from '@/types/run';
-import {useHasScreen} from '@/ui/useHasScreen';
 import type {StatsDay} from '../sums';
 import {SelectSportsPopup} from './SelectSportsPopup';
 
@@ -17,7 +16,6 @@ export type DayMarks = {isPast: boolean; sport: CrossTrainingDay | null; countdo
 /** What stands on the days of a calendar, and where a touch leads; `popup` belongs on the screen. */
 export function useDays() {
   const navigation = useNavigation();
-  const hasScreen = useHasScreen();
   const {rows: sports} = useStoredList(otherSports);
   const {rows: countdown} = useStoredList(countdownDays);
   const [picked, setPicked] = useState('');
@@ -36,8 +34,7 @@ export function useDays() {
   const onDayPress = useCallback(
     ({dateL, keys}: StatsDay, countdown?: DayMatter) => {
       if (dateL > getSysDate()) {
-        if (countdown && hasScreen('DaysMatter_Detail'))
-          navigation.navigate('DaysMatter_Detail', {data: countdown});
+        if (countdown) navigation.navigate('DaysMatter_Detail', {data: countdown});
       } else if (keys.length > 0) {
         navigation.navigate('LoadDetail', {key: keys[0], keys, keyIdx: 0});
       } else {
