@@ -41,23 +41,26 @@ export function MyPB_History({route: {params}}: ScreenProps<'MyPB_History'>) {
           <Text title size={40} numberOfLines={1} style={styles.name}>
             {name} PB
           </Text>
-          <Chart
-            width={width}
-            height={250}
-            left={left}
-            x={{...timeAxis(his), text: value => shortDate(value)}}
-            lines={[
-              {
-                points: his.map(result => ({
-                  x: result.value,
-                  y: heightOf(result),
-                  label: name === FARTHEST ? String(result.dist) : result.time,
-                })),
-                color: palette.plot,
-                smooth: interpolation === 'catmullRom',
-              },
-            ]}
-          />
+          {/* Its figures lie over the name. */}
+          <View>
+            <Chart
+              width={width}
+              height={250}
+              left={left}
+              x={{...timeAxis(his), text: value => shortDate(value)}}
+              lines={[
+                {
+                  points: his.map(result => ({
+                    x: result.value,
+                    y: heightOf(result),
+                    label: name === FARTHEST ? String(result.dist) : result.time,
+                  })),
+                  color: palette.plot,
+                  smooth: interpolation === 'catmullRom',
+                },
+              ]}
+            />
+          </View>
           <Text size={8} style={styles.axis}>
             年.月.日
           </Text>
