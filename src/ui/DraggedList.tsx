@@ -5,6 +5,6 @@ import {loadLater} from './loadLater';
  * list stands in their `SwipeArea`. It draws all its rows at once.
  */
 export const DraggedList = loadLater(
-  async () => (await import('./dragging')).DraggedRows,
+  async () => (await import('./gestureViews')).DraggedRows,
   () => null,
 );

@@ -10,7 +10,7 @@ export {SwipeArea};
  * loads with the first such row: until then the row is there but doesn't move.
  */
 export const SwipeRow = loadLater(
-  async () => (await import('./gestures')).GestureRow,
+  async () => (await import('./gestureViews')).GestureRow,
   ({children}) => children,
 );
 
