@@ -63,8 +63,10 @@ const TAKEN = '(已有Stridon，请跟跑)';
  * @returns {Decision}
  */
 export function decideSignUp(wish, event, entries) {
-  const {userId, userName, teamName, isCancel, isCheckIn, isCheckInByAdmin: byAdmin} = wish;
+  const {userId, userName, teamName, isCancel, isCheckInByAdmin: byAdmin} = wish;
   const own = entries.find(entry => entry.userId === userId);
+  // A phone that hasn't heard of the check-in yet doesn't take it back.
+  const isCheckIn = wish.isCheckIn || (!byAdmin && !isCancel && !!own?.isCheckIn);
   const others = entries.filter(entry => entry !== own && entry.teamName === teamName);
   let isStridon = wish.isStridon && !isCancel;
   const isSame =

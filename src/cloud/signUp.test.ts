@@ -58,6 +58,22 @@ test.each<[string, Partial<SignUp>, Entry[], number, string, object?]>([
     {isStridon: true, isCheckIn: true},
   ],
   [
+    'another group keeps a check-in that the phone doesn’t know of',
+    {teamName: '330'},
+    [entry('me', {isCheckIn: true})],
+    0,
+    '已修改',
+    {teamName: '330', isCheckIn: true},
+  ],
+  [
+    'an administrator takes a check-in back',
+    {isCheckInByAdmin: true},
+    [entry('me', {isCheckIn: true})],
+    0,
+    '已修改',
+    {isCheckIn: false},
+  ],
+  [
     'leave gives the role back',
     {teamName: '请假', isStridon: true, isCancel: true},
     [entry('me', {isStridon: true})],

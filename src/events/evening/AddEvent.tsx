@@ -70,8 +70,8 @@ export function AddEvent({navigation, route: {params}}: ScreenProps<'AddEvent'>)
     const record = toEvent(form, planList);
     void send(async () => {
       if (!isNew) return cloud.events.UpdateVipEventPlan({...record, eventId});
-      const number = await findNumber();
-      return (number && cloud.events.AddVipEventPlan({...record, no: number})) || undefined;
+      const next = await findNumber();
+      return next === undefined ? undefined : cloud.events.AddVipEventPlan({...record, no: next});
     }, '已提交');
   }
 
