@@ -9,11 +9,14 @@ const OUTPUT = 'dist/icons';
 const ICON = /(['"`])([A-Z]\w+)\/((?:\$\{[^}]*\}|[\w-])+)\1/g;
 
 /** The names that a template may stand for: with one of the texts in its code, or with any. */
-const patternOf = name =>
-  name.replace(/\$\{([^}]*)\}/g, (_, code) => {
+function patternOf(name) {
+  const pattern = name.replace(/\$\{([^}]*)\}/g, (_, code) => {
     const texts = [...code.matchAll(/'([\w-]*)'/g)].map(([, text]) => text);
     return texts.length > 0 ? `(${texts.join('|')})` : '[a-z-]+';
   });
+  if (pattern === '[a-z-]+') throw new Error(`"${name}" stands for the whole font: name its icons`);
+  return pattern;
+}
 
 /** What the code wants of each font. */
 function readPatterns() {

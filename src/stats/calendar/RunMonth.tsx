@@ -87,7 +87,11 @@ const DayCell = memo(function DayCell({
       <Text style={styles.number}>{Number(day.dateL.slice(8))}</Text>
       {hasRun ? (
         <View style={styles.icons}>
-          <Icon name={`MaterialCommunityIcons/${icon}`} size={18} color={color} />
+          <Icon
+            name={`MaterialCommunityIcons/${icon === 'run' ? 'run' : 'run-fast'}`}
+            size={18}
+            color={color}
+          />
           {day.isTreadmill && <Text style={[styles.treadmill, tint]}>__|</Text>}
           {day.count > 1 && <Text style={[styles.text, tint]}>{day.count}</Text>}
         </View>
