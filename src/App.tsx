@@ -1,10 +1,12 @@
 import {DefaultTheme, NavigationContainer, useNavigationContainerRef} from '@react-navigation/native';
 import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
-import {useLayoutEffect, useRef} from 'react';
+import {useLayoutEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {onBackKey} from '@/platform/backKey';
 import {isIOS} from '@/platform/system';
 import {GlobalState} from '@/shell/GlobalState';
+import {Starting} from '@/start/MainTab';
+import {startUp} from '@/start/startUp';
 import {AboveKeyboard} from '@/ui/AboveKeyboard';
 import {DrawingGuard} from '@/ui/DrawingGuard';
 import {Stack} from '@/ui/stack';
@@ -26,6 +28,8 @@ const screenOptions: NativeStackNavigationOptions = {
 };
 
 export function App() {
+  // The store answers while the screens are set up.
+  const [starting] = useState(startUp);
   const {width} = useWindow();
   const navigation = useNavigationContainerRef();
   const routeInFront = useRef<string>(undefined);
@@ -60,19 +64,21 @@ export function App() {
               routeInFront.current = navigation.getCurrentRoute()?.name;
             }}
           >
-            <AboveKeyboard>
-              <Stack.Navigator
-                initialRouteName="MainTab"
-                screenOptions={screenOptions}
-                screenLayout={({navigation, children}) => (
-                  <DrawingGuard onBack={navigation.canGoBack() ? navigation.goBack : undefined}>
-                    {children}
-                  </DrawingGuard>
-                )}
-              >
-                {screens}
-              </Stack.Navigator>
-            </AboveKeyboard>
+            <Starting value={starting}>
+              <AboveKeyboard>
+                <Stack.Navigator
+                  initialRouteName="MainTab"
+                  screenOptions={screenOptions}
+                  screenLayout={({navigation, children}) => (
+                    <DrawingGuard onBack={navigation.canGoBack() ? navigation.goBack : undefined}>
+                      {children}
+                    </DrawingGuard>
+                  )}
+                >
+                  {screens}
+                </Stack.Navigator>
+              </AboveKeyboard>
+            </Starting>
           </NavigationContainer>
         </BaseFontSize>
       </View>

@@ -8,6 +8,7 @@ import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import type {PlanToMake, ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
+import {Later} from '@/ui/Later';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {color, palette, space} from '@/ui/theme';
@@ -78,9 +79,11 @@ function Courses({plan = {}}: {plan?: PlanToMake}) {
           ))}
         </Fragment>
       ))}
-      <Text size={12} selectable={!isPlan} style={styles.note}>
-        {isPlan ? HOW_TO_PLAN : ABOUT}
-      </Text>
+      <Later>
+        <Text size={12} selectable={!isPlan} style={styles.note}>
+          {isPlan ? HOW_TO_PLAN : ABOUT}
+        </Text>
+      </Later>
     </ScrollView>
   );
 }

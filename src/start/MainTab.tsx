@@ -1,5 +1,5 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
-import {useEffect, useState} from 'react';
+import {createContext, useContext, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {hideSplash} from '@/platform/splash';
 import {isIOS} from '@/platform/system';
@@ -12,7 +12,7 @@ import {DrawingGuard} from '@/ui/DrawingGuard';
 import {TabTitle} from '@/ui/TabTitle';
 import type {Start} from './loadSettings';
 import {ReceivedFiles} from './ReceivedFiles';
-import {startUp} from './startUp';
+import {getReady} from './startUp';
 import {TabBar} from './TabBar';
 import {InformationTab, ResultsTab, RunTab, StatisticsTab, ToolsTab} from './tabs';
 
@@ -23,17 +23,23 @@ const UPKEEP = {from: 'INFO_LIST', description: '压缩・合并・重构・清�
 /** Loads behind the first tab. */
 const askCloud = async () => (await import('./cloudSteps')).askCloud();
 
-/** Starts the app and stays at the bottom of the stack for as long as it runs. */
+/** The start, which begins before there is any screen. */
+export const Starting = createContext<Promise<Start> | undefined>(undefined);
+
+/** Stays at the bottom of the stack for as long as the app runs. */
 export function MainTab({navigation}: ScreenProps<'MainTab'>) {
+  const starting = useContext(Starting);
   const [start, setStart] = useState<Start>();
 
   useEffect(() => {
-    startUp().then(setStart);
+    starting?.then(setStart);
   }, []);
   // Over a run, too, which can't be stored until there is room.
   useEffect(() => listen('MAKE_ROOM', () => navigation.navigate('ClearData', UPKEEP)), []);
   useEffect(() => {
-    if (start) hideSplash();
+    if (!start) return;
+    hideSplash();
+    getReady();
   }, [start]);
 
   // iPhones ask for consent in their store.

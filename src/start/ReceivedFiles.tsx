@@ -132,7 +132,7 @@ export function ReceivedFiles() {
     });
   }
 
-  return <LoadingDialog visible={isReading} message="正在解析..." />;
+  return isReading && <LoadingDialog visible message="正在解析..." />;
 }
 
 function explain(error: unknown): null {

@@ -38,10 +38,9 @@ export async function readConfig(): Promise<Start> {
   GlobalState.buildVersion = buildVersion;
 
   const stored = await readStored();
+  const processJson = await GetProcessJson().catch(() => idleProcess);
   replaceSettings(completeSettings(stored, isIOS));
   saveSettings();
-
-  const processJson = await GetProcessJson().catch(() => idleProcess);
 
   if (hasOldPlans(stored)) clearZizPlan().catch(log);
   if (GlobalState.config.isImporting) finishImport().catch(log);

@@ -15,16 +15,20 @@ async function makeFolders() {
     await makeFolder(folder);
 }
 
-/** Loads what the tabs need; the rest of the start goes on behind them, and no failure in it keeps the app closed. */
+/** Loads what the tabs need, and nothing else. */
 export async function startUp(): Promise<Start> {
   const start = await readConfig();
   if (start.processJson.kbn === 'null') stopLocating();
   GlobalState.setFontSize(GlobalState.config.base_font_size);
+  return start;
+}
+
+/** The rest of the start, behind the tabs. No failure in it keeps the app closed. */
+export function getReady() {
   makeFolders().catch(log);
   heartRateStraps.load();
   loadToolInputs();
   initTTSspeak();
   // Browsers may refuse at first and agree once the app is used more often.
   if (!GlobalState.config.firtTimeOpen) askToKeepData();
-  return start;
 }
