@@ -22,6 +22,12 @@ export type Sum = {
 export const MOST_REQUESTS = 500;
 const LONGEST_OUTAGE = 3;
 
+/** What can't be worked on keeps nothing else from its turn. */
+const failureOf = (error: unknown): Outcome => ({
+  failed: error instanceof Error ? error.message : String(error),
+  isOutage: false,
+});
+
 /** Does the same with many things, one after the other, as far as server and network allow. */
 export async function goThrough<Item>(
   items: Item[],
@@ -34,7 +40,7 @@ export async function goThrough<Item>(
   for (const item of items) {
     if (sum.done === MOST_REQUESTS || outage === LONGEST_OUTAGE) break;
     step(++tried, items.length);
-    const outcome = await act(item);
+    const outcome = await act(item).catch(failureOf);
     const isFailure = typeof outcome === 'object';
     sum[isFailure ? 'failed' : outcome]++;
     if (isFailure) reasons.add(outcome.failed);

@@ -5,7 +5,7 @@ import {addRun, changeRun, changeShoes, readList, readRun, removeRun} from '@/re
 import {GlobalState} from '@/shell/GlobalState';
 import {changeSettings} from '@/shell/settings';
 import type {RunDetail, RunSummary} from '@/types/run';
-import {checkRestorePeriod} from './periods';
+import {checkBackupPeriod, checkRestorePeriod} from './periods';
 import {standInCloud} from './testCloud';
 import {download, upload} from './transfer';
 
@@ -93,8 +93,10 @@ test('a new phone gets every run, its laps, its heart rate and the shoes back', 
   const [{lastUse, ...shoe}] = before.shoes;
   expect(GlobalState.storageMyShoeJson).toMatchObject([shoe]);
 
+  const read = vi.spyOn(kv, 'get');
   await download(...all);
   await upload(all[0], '');
+  expect(read).not.toHaveBeenCalledWith(String(START + DAY));
   expect(messages().slice(1)).toEqual([
     '跑步数据下载成功!(3) 跑鞋数据下载成功!',
     '没有可下载的数据！ 跑鞋数据下载成功!',
@@ -106,7 +108,8 @@ test('a phone that took an identity over keeps the shoes of the other one in the
   const shoe = {
     name: '旧鞋',
     meter: 9000,
-    second: 2700,
+    // As old lists have it.
+    second: null,
     count: 1,
     minDate: '',
     maxDate: '',
@@ -233,6 +236,13 @@ describe('a cloud that fails', () => {
     expect(messages()).toEqual(['跑步数据下载成功!(1) 没有下载：4 数据格式错误']);
   });
 });
+
+test.each([
+  ['2024-01-01', '', ''],
+  ['', '2024-01-01', ''],
+  ['2024-01-01', '2024-0', '请输入正确的日期'],
+  ['2024-01-02', '2024-01-01', '数据期间的开始和终了相矛盾'],
+])('a backup from %j to %j: %j', (from, to, fault) => expect(checkBackupPeriod(from, to).trim()).toBe(fault));
 
 test.each([
   ['2024-01-01', '2024-04-10', ''],

@@ -10,6 +10,7 @@ import {cloud} from '.';
 import {explain, hasFailed} from './answer';
 import {fromCloud} from './fromCloud';
 import {goThrough, MOST_REQUESTS, type Outcome} from './goThrough';
+import {isUploaded} from './identity';
 import {checkBackupPeriod, checkRestorePeriod} from './periods';
 import {findSameRun} from './sameRun';
 import {sendRun} from './sendRun';
@@ -56,6 +57,8 @@ async function uploadRuns(fromDate: string, toDate: string, step: Step) {
 }
 
 async function uploadRun(row: RunSummary, backup: string): Promise<Outcome> {
+  // Thousands of runs may be there already: their rows tell without a look into each.
+  if (isUploaded(row, backup)) return 'there';
   const sending = await sendRun(getKey(row), backup);
   switch (sending.is) {
     case 'sent':

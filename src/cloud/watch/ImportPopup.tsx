@@ -5,6 +5,7 @@ import {GlobalState} from '@/shell/GlobalState';
 import {CheckBox} from '@/ui/CheckBox';
 import {TOUCH} from '@/ui/theme';
 import {PeriodInput} from '../PeriodInput';
+import {isWholeDate} from '../periods';
 import {ImportForm} from './ImportForm';
 import {importWindow, useImport} from './importActivities';
 import {OptionRow} from './OptionRow';
@@ -22,7 +23,7 @@ export function ImportPopup({onClose}: {onClose: () => void}) {
   const [period, setPeriod] = useState(() => newWindow(getSysDate(), GlobalState.ZiRorEdedo.lastDate));
 
   async function download() {
-    if (Object.values(period).some(day => day < FIRST_DAY)) {
+    if (Object.values(period).some(day => !isWholeDate(day) || day < FIRST_DAY)) {
       showMessage(`\n\n日期必须输入\n\n且不能小于${FIRST_DAY}\n\n`);
       return;
     }

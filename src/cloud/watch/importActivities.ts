@@ -1,8 +1,8 @@
 import {showMessage} from '@/platform/message';
 import type {ActivityRun} from '@/records/activity/feed';
 import {yjxToStridon} from '@/records/activity/yjxToStridon';
-import {setCadenceStep2ZIZ} from '@/records/RunDataUtil';
-import {addRun, type FindTwin, readList} from '@/records/runStore';
+import {readOrRebuildList, setCadenceStep2ZIZ} from '@/records/RunDataUtil';
+import {addRun, type FindTwin} from '@/records/runStore';
 import {getSysDate} from '@/shell/CommonUtil';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
@@ -71,7 +71,8 @@ async function importRuns(
 
   const runs = listed.value.filter(feed => feed.activity_type === 'run');
   const deleted = isAtStart ? GlobalState.ZiRorEdedo.deletedIds : [];
-  const fresh = leaveOutKnown(runs, await readList(), deleted);
+  // By a list that got lost every activity would count as new, and come a second time.
+  const fresh = leaveOutKnown(runs, await readOrRebuildList(), deleted);
   const groups = options.isMergeSameDay ? groupByDay(fresh) : fresh.map(feed => [feed]);
   const missing = new Set(groups);
   const sum = await goThrough(

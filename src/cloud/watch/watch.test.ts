@@ -91,6 +91,31 @@ describe('the import of activities', () => {
     expect(await dates()).toBe('8765');
   });
 
+  test('one that can’t become a run keeps no other out', async () => {
+    standInCloud(
+      {activity: [5, 6, 7].map(day => activity(day, `2024-05-0${day} 07:00:00`))},
+      answer => async request => {
+        const response = await answer(request);
+        if (!request.url.endsWith('activity_id=6')) return response;
+        const detail = await response.json();
+        // The watch's clock was set on the way.
+        detail.map_data_list[0][6] = '2000-01-01 00:00:00';
+        return Response.json(detail);
+      },
+    );
+    await importWindow(month);
+    expect((await readList()).map(({date}) => date.slice(-1))).toEqual(['7', '5']);
+    expect(messages()).toEqual([expect.stringMatching(/^数据下载成功! \(2\) 没有下载：1 心率/)]);
+  });
+
+  test('nothing comes twice because the list of runs got lost', async () => {
+    standInCloud({activity: [activity(1, '2024-05-10 07:00:00')]});
+    await importNewest();
+    await kv.remove(['STORAGE_KEY_ALL_RUN_1', 'STORAGE_KEY_LAST10_RUN']);
+    await importNewest();
+    expect(await readList()).toHaveLength(1);
+  });
+
   test('a joined run that is read again keeps its activities and its time', async () => {
     standInCloud({activity: [activity(1, '2024-05-10 07:00:00'), activity(2, '2024-05-10 07:20:00')]});
     const options = readOptions(GlobalState.ZiRorEdedo, true);

@@ -61,11 +61,12 @@ const crossTraining = record({
   ...plain('year'),
   list: [record(texts('day'), {...texts('kind'), ...plain('time')})],
 });
+/** What a pair has run is added up anew. */
 const shoe = record(
-  {id: isKey, ...numbers('meter', 'second', 'count')},
+  {id: isKey},
   {
     ...texts('name', 'memo', 'imageName', 'minDate', 'maxDate'),
-    ...numbers('initMeter', 'initSecond', 'initCount', 'lastUse'),
+    ...numbers('meter', 'second', 'count', 'initMeter', 'initSecond', 'initCount', 'lastUse'),
     ...plain('maxDis', 'maxSec', 'outKM'),
   },
 );
