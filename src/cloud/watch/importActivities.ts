@@ -84,7 +84,7 @@ async function importRuns(
     },
     step,
   );
-  await moveOn(listed.value, [...missing].flat());
+  await moveOn(start, listed.value, [...missing].flat());
   if (sum.done > 0) raise('REFRESH_RUN_RESULT_LIST', 'download');
   if (groups.length === 0) tell('没有可下载的数据！');
   else {
@@ -100,9 +100,11 @@ async function importRuns(
 }
 
 /** The next import begins with the newest activity, or with the oldest one that is still missing. */
-async function moveOn(listed: WatchFeed[], missing: WatchFeed[]) {
+async function moveOn(start: string, listed: WatchFeed[], missing: WatchFeed[]) {
   const [newest] = listed;
-  if (!newest) return;
+  const {lastDate} = GlobalState.ZiRorEdedo;
+  // A window that begins later leaves out days that are yet to be asked for.
+  if (!newest || (lastDate && start > newWindow(getSysDate(), lastDate).start)) return;
   const days = [newest, ...missing].map(({start_date_local}) => start_date_local.slice(0, 10));
   await saveLinkSettings({lastDate: days.sort()[0]});
 }

@@ -83,6 +83,8 @@ describe('the import of activities', () => {
     const dates = async () => (await readList()).map(({date}) => date.slice(-1)).join('');
     expect([await dates(), GlobalState.ZiRorEdedo.lastDate]).toEqual(['86', '2024-05-05']);
     expect(messages()).toEqual([]);
+    await importWindow({start: '2024-05-08', end: '2024-05-20'});
+    expect(GlobalState.ZiRorEdedo.lastDate).toBe('2024-05-05');
     broken.clear();
     GlobalState.ZiRorEdedo.deletedIds = [7];
     await importNewest();

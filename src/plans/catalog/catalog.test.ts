@@ -24,6 +24,12 @@ test.each<[string, 'startDate' | 'raceDate', string, string[] | undefined]>([
   expect(dates(movedPlan(days, anchor, date, '2024-05-01') as typeof days)).toEqual(expected),
 );
 
+test('a row without a date stays as it is, and the others move all the same', () => {
+  const rows = [{day: '', plan: {planList: []}}, ...days, {day: '待定', plan: {planList: []}}];
+  const moved = movedPlan(rows, 'raceDate', '2024-05-02', '2024-05-01');
+  expect(moved?.map(({day}) => day)).toEqual(['', '2024-04-26', '2024-04-28', '2024-05-02', '待定']);
+});
+
 const cloud = openCloudClient(sender());
 const summary = (id: string, sortNo: number) => ({id, name: id, isStridon: false, sortNo});
 

@@ -11,9 +11,10 @@ export function movedPlan(
   date: string,
   today: string,
 ): CatalogDay[] | undefined {
-  const last = days.at(-1);
+  const dates = days.map(({day}) => day).filter(isDate);
+  const last = dates.at(-1);
   if (!last || !isDate(date)) return undefined;
-  const from = anchor === 'startDate' ? days[0].day : last.day;
-  if (movedDay(last.day, from, date) <= today) return undefined;
-  return days.map(day => ({...day, day: movedDay(day.day, from, date)}));
+  const from = anchor === 'startDate' ? dates[0] : last;
+  if (movedDay(last, from, date) <= today) return undefined;
+  return days.map(day => (isDate(day.day) ? {...day, day: movedDay(day.day, from, date)} : day));
 }
