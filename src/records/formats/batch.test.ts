@@ -12,7 +12,14 @@ import {
 } from '@/platform/files';
 import {BATCH_EXPORT_DIR, BATCH_IMPORT_DIR} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
-import {GetAllTrackJson, GetMyShoeList, GetOtherSportsList, getAllKeys, removeItem} from '@/shell/LocalStore';
+import {
+  GetAllTrackJson,
+  GetMyShoeList,
+  GetMyWeekPlanList,
+  GetOtherSportsList,
+  getAllKeys,
+  removeItem,
+} from '@/shell/LocalStore';
 import {otherSports} from '../lists';
 import {readList, readRun} from '../runStore';
 import {putIntoImportFolder, readBatchFile, writeBatchFile_GPX, writeBatchFile_Pace} from '.';
@@ -240,6 +247,14 @@ test('what old run files hold as texts becomes numbers, and null becomes nothing
   expect(stored).toMatchObject({totalSecond: 3000});
   expect(stored).not.toHaveProperty('ele');
   expect(stored?.resultList).toEqual([{realDistanceGPS: 10_000, realRunSecond: 3000}]);
+});
+
+test('the rows of old plans are read like those of runs', async () => {
+  const plan = [{count: '4', distance: '400', pace: '5k', rest: null}];
+  const weekList = [{day: '2021-05-01', kbn: 'free', kind: '间歇跑', name: '4*400', plan}];
+  await writeRunFile(at('a.pace'), JSON.stringify({kbn: 'plan', planList: [], weekList}));
+  expect(await readBatchFile()).toMatchObject({status: 0, success: 1});
+  expect(await GetMyWeekPlanList()).toMatchObject([{plan: [{count: '4', distance: 400, pace: '5k'}]}]);
 });
 
 test('a run file is Base64 of UTF-8', async () => {

@@ -26,7 +26,8 @@ export async function readRunFile(path: string): Promise<{kbn: string}> {
   const text = new TextDecoder().decode(bytes);
   const document: unknown = JSON.parse(text);
   if (!isDocument(document)) throw new Error('不是 pace 文件');
-  return isRunKind(document.kbn) ? JSON.parse(text, tidy) : document;
+  // Plans hold rows of workouts, as runs do.
+  return isRunKind(document.kbn) || document.kbn === 'plan' ? JSON.parse(text, tidy) : document;
 }
 
 const SHOE_LIST = btoa('{"kbn":"shoe');
