@@ -63,9 +63,12 @@ const NO_RIGHTS = {isAdmin: false, isStridon: false, isMorvel: false, objectId_s
  */
 export async function unlink(): Promise<string> {
   const {deviceId_init, isMorvel} = GlobalState.config;
+  const {user_id, name} = GlobalState.ZiRorEdedo.userInfo;
   let id = '';
   if (hasCloud) {
-    const emptied = await cloud.devices.SetAuthrityByDeviceId(deviceId_init, {yjxToken: ''});
+    // The record may not have heard of the account yet, by which the next login has to find it.
+    const owner = {yjxUserId: String(user_id), yjxUserName: name, yjxToken: ''};
+    const emptied = await cloud.devices.SetAuthrityByDeviceId(deviceId_init, owner);
     if (hasFailed(emptied)) return explain(emptied);
     const created = await cloud.devices.GetDeviceId(systemName, {
       ...GlobalState.config,

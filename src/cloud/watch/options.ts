@@ -12,6 +12,7 @@ const FALLBACKS = {
   lapInterval: 15,
   isLapSlowSpeed: false,
   lapSlowPace: '12:00',
+  lapSlowSpeed: 5,
   lapSlowCount: 5,
   isLapDistance: true,
   lapDistance: 1000,

@@ -6,10 +6,11 @@ import {GlobalState} from '@/shell/GlobalState';
 import {GetConfigJson, GetZirorededo} from '@/shell/LocalStore';
 import {ZiRorEdedo} from '@/shell/presets/linkSettings';
 import {changeSettings} from '@/shell/settings';
+import type {LinkSettings} from '@/types/config';
 import {standInCloud} from '../testCloud';
 import {link, readRedirect, unlink} from './account';
 import {importNewest, importWindow} from './importActivities';
-import {newWindow, readOptions, tidyWindow} from './options';
+import {newWindow, readOptions, tidyWindow, toImportSettings} from './options';
 import {readAgain} from './readAgain';
 
 vi.mock('../../platform/message', () => ({showMessage: vi.fn()}));
@@ -212,6 +213,18 @@ describe('the account', () => {
     expect((await GetZirorededo()).userInfo.user_id).toBe('');
   });
 
+  test('finds the runner again though the cloud never heard of the first link', async () => {
+    const {store} = standInCloud({device: [{objectId: 'me', count: 1}]}, answer => async request => {
+      const isMark = request.method === 'PUT' && 'count' in (await request.clone().json());
+      return isMark ? Promise.reject(new TypeError('Failed to fetch')) : answer(request);
+    });
+    await link('read_stream', 'c2');
+    expect(await unlink()).toBe('');
+    expect(records(store)[0]).toEqual(['me', '1', '']);
+    await link('read_stream', 'c3');
+    expect(GlobalState.config.deviceId_init).toBe('me');
+  });
+
   test('stays as it is when the cloud can’t say whom it belongs to', async () => {
     const {store} = standInCloud(
       {device: [{objectId: 'me', count: 1}]},
@@ -250,4 +263,10 @@ test('joining asks for laps by the app, and stores nothing of it', () => {
     isLapStridon: false,
     isLapOrignal: false,
   });
+});
+
+test('an old record without the limit for rests gets the one that the form shows', () => {
+  const {lapSlowPace, lapSlowSpeed, ...old} = ZiRorEdedo;
+  const options = readOptions({...old, isLapSlowSpeed: true} as LinkSettings);
+  expect([options.lapSlowPace, toImportSettings(options).rules.slowSpeed]).toEqual(['12:00', 5]);
 });
