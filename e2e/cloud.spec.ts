@@ -37,9 +37,10 @@ async function transfer(page: Page, button: '上传' | '下载') {
   await page.getByRole('tab', {name: '数据'}).click();
   await page.getByRole('button', {name: '云端备份'}).click();
   const [from, to] = await page.getByLabel('日期', {exact: true}).all();
-  await from.fill('2026-11-01');
   await to.fill('2026-11-30');
-  await page.getByRole('button', {name: button, exact: true}).click();
+  await from.fill('2026-11-9');
+  // As on a phone, where a button can be pressed while the field is still being typed into.
+  await page.getByRole('button', {name: button, exact: true}).dispatchEvent('click');
 }
 
 async function openAbout(page: Page) {

@@ -3,13 +3,13 @@ import {StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {getSysDate} from '@/shell/CommonUtil';
 import {DateInput} from '@/shell/DateInput';
+import {readTypedDate} from '@/shell/typedDate';
 import type {PlanDay} from '@/types/plan';
 import {GradientButton} from '@/ui/GradientButton';
 import {Popup} from '@/ui/Popup';
 import {Text} from '@/ui/Text';
 import {palette, space} from '@/ui/theme';
 import {copyToMyPlans} from './planCopies';
-import {isDate} from './planWeeks';
 
 type CopyDialogProps = {
   visible: boolean;
@@ -26,8 +26,9 @@ export function CopyDialog({visible, title, what, length, copiesFrom, onClose}: 
   const [day, setDay] = useState('');
 
   async function copy() {
-    if (!isDate(day)) showMessage('\r\n请输入正确的日期\n');
-    else if (await copyToMyPlans(copiesFrom(day))) onClose();
+    const start = readTypedDate(day);
+    if (!start) showMessage('\r\n请输入正确的日期\n');
+    else if (await copyToMyPlans(copiesFrom(start))) onClose();
   }
 
   return (

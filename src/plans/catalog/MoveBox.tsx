@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {DateInput} from '@/shell/DateInput';
+import {readTypedDate} from '@/shell/typedDate';
 import {GradientButton} from '@/ui/GradientButton';
 import {RadioButtons} from '@/ui/RadioButtons';
 import {Text} from '@/ui/Text';
@@ -28,7 +29,7 @@ export function MoveBox({onMove}: {onMove: (anchor: Anchor, date: string) => voi
         label=" 确定"
         width={180}
         height={40}
-        onPress={() => onMove(anchor, date)}
+        onPress={() => onMove(anchor, readTypedDate(date) ?? '')}
       />
     </View>
   );
