@@ -120,11 +120,11 @@ test('the watch account brings its runs, again by other rules, until it is unlin
 
   await rows(page).click();
   await page.getByRole('button', {name: '重读郁金香数据'}).click();
-  await page.getByRole('combobox', {name: '分段距离'}).click();
-  await page.getByRole('option', {name: '2000 米'}).click();
-  await page.getByRole('button', {name: '重读数据'}).click();
+  await page.getByRole('checkbox', {name: '距离分段'}).click();
+  await page.getByLabel('[快or慢跑米,慢or快跑米...]').fill('2000，700');
+  await page.getByRole('button', {name: '重读数据'}).dispatchEvent('click');
   await expect(page.getByRole('button', {name: '重读数据'})).toHaveCount(0);
-  await expect(page.getByText('2000').first()).toBeVisible();
+  await expect(page.getByText('700').first()).toBeVisible();
   await page.getByRole('button', {name: '返回'}).click();
 
   await openAbout(page);

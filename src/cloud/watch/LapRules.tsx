@@ -105,8 +105,7 @@ export function LapRules({options, change, config, changeConfig, isFile}: RulesP
           maxLength={5}
           maxDigits={4}
           editable
-          onType={() => {}}
-          onLeave={digits => change(typedSlowPace(digits))}
+          onType={digits => change(typedSlowPace(digits))}
           style={styles.short}
         />
         <Text size={12}>当作休息</Text>
@@ -175,7 +174,10 @@ export function LapRules({options, change, config, changeConfig, isFile}: RulesP
                 placeholder={placeholder}
                 maxLength={isLoop ? 100 : 4}
                 inputMode={isLoop ? 'text' : 'numeric'}
-                onChangeText={text => change({[name]: isLoop ? text : delNoNumber(text)})}
+                // Chinese keyboards have a comma of their own.
+                onChangeText={text =>
+                  change({[name]: isLoop ? text.replaceAll('，', ',') : delNoNumber(text)})
+                }
                 onBlur={() => change({[name]: typedLoop(options[name] ?? '', FARTLEK[fartlek].shortest)})}
                 style={[styles.field, isLoop ? styles.long : styles.short]}
               />

@@ -50,12 +50,14 @@ export function FocusGroups({isPage, onChange, onDone}: TargetProps) {
   }
 
   async function confirm() {
-    const wrong = entries.findIndex(({target}) => !isTarget(target));
+    // A field may still be typed into.
+    const targets = entries.map(({target}) => carried(target));
+    const wrong = targets.findIndex(target => !isTarget(target));
     if (wrong >= 0) {
       showMessage(`\n第${wrong + 1}个输入有误\n`);
       return;
     }
-    const paceDataMarathon = toFocusGroups(entries.map(({target}) => target));
+    const paceDataMarathon = toFocusGroups(targets);
     if ((await saveSettings({paceDataMarathon})) !== 0) return;
     onChange?.();
     onDone();
