@@ -15,6 +15,7 @@ export type ShoeAnswer = {status: 0 | -1 | -2 | -3; msg: string};
 
 const inTurn = makeQueue();
 const done: ShoeAnswer = {status: 0, msg: ''};
+const unread = (): ShoeAnswer => ({status: -1, msg: '\n跑鞋数据读取失败\n'});
 const refused = (status: -2 | -3): ShoeAnswer => ({status, msg: '\n网络链接失败!请稍候再试\n'});
 
 /** The shoes as they are backed up: without what only a screen needs, and without empty fields. */
@@ -44,7 +45,7 @@ async function takeIn(): Promise<Answer<unknown>> {
 }
 
 /** Backs the list of shoes up. Each call sends the newest list, after those before it. */
-export const uploadShoes = (): Promise<ShoeAnswer> => inTurn(send);
+export const uploadShoes = (): Promise<ShoeAnswer> => inTurn(() => send().catch(unread));
 
 async function send(): Promise<ShoeAnswer> {
   const {objectId_shoe, knownShoeBackup} = GlobalState.config;

@@ -135,6 +135,14 @@ test('a phone that took an identity over keeps the shoes of the other one in the
   expect(names()).toEqual(['红鞋']);
 });
 
+test('shoes that can’t be read take nothing from the runs', async () => {
+  standInCloud();
+  await addRun(run(1));
+  await kv.set([['STORAGE_KEY_MY_SHOE_LIST_1_', '[{"id":']]);
+  await upload(all[0], '');
+  expect(messages().at(-1)).toBe('数据上传成功! (1) 跑鞋没有上传：跑鞋数据读取失败');
+});
+
 test('wherever a backup is cut off, the next one leaves every run in the cloud once', async () => {
   const {store} = standInCloud();
   for (let day = 1; day <= 4; day++) await addRun(run(day));
