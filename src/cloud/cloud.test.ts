@@ -149,6 +149,15 @@ describe.each(clients)('%s', (_, open, host) => {
     expect(plan.is === 'found' && plan.value.map(({no}) => no)).toEqual(days.map(({no}) => no));
   });
 
+  test('takes null for a field that isn’t there', async () => {
+    const day = {summaryId: 'a', no: 1, day: '2024-05-10', kind: null, memo: null, plan: workout};
+    standInCloud({zizPlanDetail: [day]});
+    const plan = await cloud.catalog.GetPlanList('a', false);
+    expect(plan.is === 'found' && plan.value).toEqual([
+      expect.objectContaining({day: '2024-05-10', kind: undefined, memo: undefined}),
+    ]);
+  });
+
   test('takes feedback and finds the reply; articles come in their order', async () => {
     const {store} = standInCloud({
       category: [{className: '基础', classId: 'a', sortKbn: 'desc', sortNo: 1}],

@@ -11,6 +11,11 @@ type Question = {
 /** Asks an address of the cloud and answers the JSON that comes back. */
 export type Send = (address: string, question?: Question) => Promise<Answer<unknown>>;
 
+/** Servers write null into fields that a record lacks. */
+function withoutNull(this: unknown, _field: string, value: unknown): unknown {
+  return value === null && !Array.isArray(this) ? undefined : value;
+}
+
 /** Milliseconds until a request is given up, its answer's text included. */
 const TIME_LIMIT = 20_000;
 /** Characters; the points of the longest run that a watch recorded need a tenth of that. */
@@ -46,7 +51,9 @@ async function ask(
     });
     if (!response.ok) return {is: 'refused', status: response.status};
     const text = await response.text();
-    return text.length > LONGEST_ANSWER ? unreachable : found(text === '' ? null : JSON.parse(text));
+    return text.length > LONGEST_ANSWER
+      ? unreachable
+      : found(text === '' ? null : JSON.parse(text, withoutNull));
   } catch {
     return unreachable;
   } finally {

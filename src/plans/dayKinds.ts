@@ -10,7 +10,7 @@ const wordsOf = (line: string): Words =>
     return [word, kind];
   });
 
-const find = (words: Words, kind = '') => words.find(([word]) => kind.includes(word))?.[1];
+const find = (words: Words, kind?: string | null) => words.find(([word]) => kind?.includes(word))?.[1];
 
 const ON_TILES = wordsOf(
   '恢复 间歇=速度 速度 疾速=速度 节奏 耐力 休息 力量 放松 有氧 重点 配速=节奏 比赛=比赛日',
