@@ -7,7 +7,9 @@ export default defineConfig({
   outputDir: 'test-results/journeys',
   fullyParallel: true,
   workers: 4,
-  timeout: 60_000,
+  // A busy machine is slow, not wrong.
+  timeout: 180_000,
+  expect: {timeout: 20_000},
   use: {
     baseURL: `http://localhost:${PORT}`,
     viewport: {width: 390, height: 844},

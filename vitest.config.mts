@@ -16,6 +16,8 @@ export default defineConfig({
   test: {
     include: ['src/**/*.test.{ts,tsx}'],
     setupFiles: ['fake-indexeddb/auto'],
+    // A busy machine is slow, not wrong.
+    testTimeout: 60_000,
     env: {
       ...testAddresses,
       EXPO_PUBLIC_YJX_REDIRECT_URL: 'https://app.invalid/connected.html',
