@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {ToPaceFormat, ToPaceFormat2} from '@/shell/CommonUtil';
+import {GetPace, ToPaceFormat, ToPaceFormat2} from '@/shell/CommonUtil';
 import {Text} from '@/ui/Text';
 import {color, space} from '@/ui/theme';
 import type {Totals} from './rows';
@@ -20,7 +20,7 @@ export function TotalsLine({totals}: {totals: Totals}) {
         )}
       </Text>
       <Text size={12}>距离 {distance}米</Text>
-      <Text size={12}>配速 {distance > 0 && ToPaceFormat((run * 1000) / distance)}</Text>
+      <Text size={12}>配速 {GetPace(run, distance)}</Text>
     </View>
   );
 }

@@ -1,4 +1,10 @@
-import {GetSecondByTime, isEmpty, parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
+import {
+  GetPace,
+  GetSecondByTime,
+  isEmpty,
+  parseInt as parseWholeNumber,
+  ToPaceFormat,
+} from '@/shell/CommonUtil';
 import type {HandmadeRow, Lap, RaceKmRow} from '@/types/run';
 import {getVOT, type VdotResult} from './vdot';
 
@@ -135,7 +141,7 @@ export function getFastTime(run: SearchedRun, dist: number, options: StretchOpti
     dist,
     sec: found.sec,
     time: ToPaceFormat(found.sec),
-    pace: ToPaceFormat((found.sec * 1000) / dist),
+    pace: GetPace(found.sec, dist),
     from: found.first.label,
     to: found.first === found.last ? '' : found.last.label,
   };

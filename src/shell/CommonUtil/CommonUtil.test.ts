@@ -72,6 +72,7 @@ const cases: Case[] = [
 
   ['GetPaceByFinishHHMMSS', ['3:30:00', 42], '5:00'],
   ['GetPace', [1250, 5000], '4:10'],
+  ['GetPace', [1001, 2000], '8:21'],
   ['GetPace', [1250, 0], ''],
   ['GetPace', [0, 0, '-:--'], '-:--'],
   ['GetPaceBySpeed', [''], '0:00'],

@@ -9,7 +9,8 @@ export function IsPaceLTE(paceA: string, paceB: string): boolean {
 
 /** The pace of a distance, "4:10"; `none` stands where there is no distance. */
 export function GetPace(seconds: number, metres: number, none = ''): string {
-  return metres === 0 ? none : ToPaceFormat((seconds / metres) * 1000);
+  // Divided last: an exact half second would come out just below, and be rounded down.
+  return metres === 0 ? none : ToPaceFormat((seconds * 1000) / metres);
 }
 
 export function GetPaceByFinishHHMMSS(finish: string | null | undefined, km: number): string {
