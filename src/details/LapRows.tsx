@@ -39,7 +39,7 @@ export function LapRows({table, labelFlex, isPhotoing, fields, ...header}: LapRo
     <TableLookProvider value={look}>
       <View style={styles.table}>
         <Header isOnlyShowGroup={isOnlyShowGroup} {...header} />
-        <LongColumn>
+        <LongColumn pieceHeight={isPhotoing ? undefined : PIECE * rowHeight(look)}>
           {pieces.map(start => (
             <Rows
               key={start}
