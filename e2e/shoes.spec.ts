@@ -81,6 +81,27 @@ test('with a full disk a typed run stays on its screen, and is stored once when 
   await expect(page.getByRole('button', {name: /山路 5\.0公里/})).toHaveCount(1);
 });
 
+test('a pair keeps what was typed until its new picture finds room', async ({page}) => {
+  const disk = await Disk.with(page);
+  await openApp(page);
+  await openShoes(page);
+  await addShoe(page, '旧跑鞋');
+  await button(page, '旧跑鞋').click();
+  await button(page, '编辑').click();
+  await field(page, '备注').fill('42码');
+  const choosing = page.waitForEvent('filechooser');
+  await button(page, '选择图片').click();
+  await (await choosing).setFiles('assets/splash.png');
+  await expect(page.locator('[style*="blob:"]')).toBeVisible();
+  await disk.fill();
+  await button(page, '保存').click();
+  await answer(page, '确定');
+  await disk.free();
+  await button(page, '保存').click();
+  await expect(button(page, '编辑')).toBeVisible();
+  await expect(field(page, '备注')).toHaveValue('42码');
+});
+
 test('the picture for friends is sharp and square, with a photo or without', async ({page}) => {
   await openApp(page);
   await typeRun(page, '晨跑', '10000', '5000');

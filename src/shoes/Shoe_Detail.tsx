@@ -56,7 +56,9 @@ export function Shoe_Detail({navigation, route: {params}}: ScreenProps<'Shoe_Det
     const {name, memo, picked} = typed;
     const isSame = name === shoe.name && memo === (shoe.memo ?? '') && outKM === shoe.outKM && !picked;
     setIsBusy(true);
-    const isStored = isSame || (await editShoe(shoe, {name, memo, outKM, picked}).catch(() => false));
+    const isStored =
+      isSame ||
+      (await editShoe(shoe, {name, memo, outKM, picked}).catch(error => showMessage(String(error))));
     setIsBusy(false);
     if (isStored) setTyped(undefined);
   }
