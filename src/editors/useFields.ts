@@ -26,15 +26,20 @@ export function useFields(props: RowProps) {
   const {row, onEdit} = props;
   const edit = (change: (row: PlanItem) => PlanItem | string) => onEdit(row.key ?? 0, change);
   const shared = {editable: isEditable(props), onFocus: () => edit(same => same)};
+  const isTooFew = (digits: string) => typedCount(digits) < fewestCount(row);
+  const takeCount = (digits: string) => edit(same => setCount(same, typedCount(digits)));
   const count = {
     ...shared,
     label: '个数',
     maxLength: 2,
     // A number that would be refused may be the beginning of one that isn't.
     onType: (digits: string) => {
-      if (typedCount(digits) >= fewestCount(row)) edit(same => setCount(same, typedCount(digits)));
+      if (!isTooFew(digits)) takeCount(digits);
     },
-    onLeave: (digits: string) => edit(same => setCount(same, typedCount(digits))),
+    // Any other was taken over before. Another group may have its own count since then.
+    onLeave: (digits: string) => {
+      if (isTooFew(digits)) takeCount(digits);
+    },
   };
   return {edit, shared, count};
 }
