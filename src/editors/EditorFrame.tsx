@@ -61,7 +61,8 @@ type EditorFrameProps = Pick<RowProps, 'pacing' | 'middleSplit'> & {
   newRow: (isTimed: boolean) => PlanItem;
   /** Makes rows that come from elsewhere fit in. */
   onPaste?: (rows: PlanItem[]) => PlanItem[];
-  onAdjust?: (index: number) => void;
+  /** Has to stay the same, or every row is drawn again. */
+  onAdjust?: (row: PlanItem) => void;
   onReload: () => void;
   /** Said before a split. */
   splitNote?: string;

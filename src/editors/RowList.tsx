@@ -14,7 +14,7 @@ import type {RowProps} from './useFields';
 type ListedRowProps = RowProps & {
   canDelete: boolean;
   /** Opens what a row has for some groups, and how much slower or faster than its pace it is run. */
-  onAdjust?: (index: number) => void;
+  onAdjust?: (row: PlanItem) => void;
   onCopy: (index: number) => void;
   onDelete: (index: number) => void;
 };
@@ -90,7 +90,7 @@ const ListedRow = memo(function ListedRow({
             <SwipeButton
               label={row.repeatStart ? '个数±' : '配速±'}
               background={color.zizEdit.topBtn.bg}
-              onPress={() => onAdjust(index)}
+              onPress={() => onAdjust(row)}
             />
           )}
           {!isMarker(row) && (

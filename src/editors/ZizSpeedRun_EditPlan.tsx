@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
-import {type Ref, useState} from 'react';
+import {type Ref, useCallback, useState} from 'react';
 import {SetMyFinishTimePopup} from '@/plans/paces/SetMyFinishTime';
 import {ZizPacePopup} from '@/plans/paces/ZizPacePopup';
 import {showMessage} from '@/platform/message';
@@ -66,12 +66,11 @@ export function NamedPaceEditor({params, ref}: {params: EditorParams; ref?: Ref<
     ]);
   }
 
-  function adjust(index: number) {
+  const adjust = useCallback((row: PlanItem) => {
     closeSwipedRow();
-    const row = rows[index];
     if (row.editStatus && !row.editStatus.update) showMessage('\n跑步中, 不可微调已跑计划\n');
     else setAdjusted(row);
-  }
+  }, []);
 
   const isGroups = params.from === 'VIP_PLAN' || params.from === 'ENTRY';
   const {isAdmin, isMorvel} = useSettings();
