@@ -3,7 +3,8 @@ import {expect, type Page, test} from '@playwright/test';
 import {strToU8, zipSync} from 'fflate';
 import {samples} from '#server/samples.mjs';
 import {openStore} from '#server/store.mjs';
-import {sampleData, workout} from '../gallery/samples';
+import {show} from '../gallery/app';
+import {runs as recorded, sampleData, workout} from '../gallery/samples';
 import {fillStore, openApp, readStore} from './app';
 import {joinCloud} from './cloud';
 import {dropAll} from './drop';
@@ -228,4 +229,66 @@ test('each row of the tab opens its page', async ({page, context}) => {
   await page.removeLocatorHandler(message(page));
   await page.getByRole('button', {name: '使用说明'}).click();
   await expect(message(page)).toContainText('没有提供网址');
+});
+
+test('feedback is sent under a nickname, and the reply to it counts as read once it was shown', async ({
+  page,
+  context,
+}) => {
+  const store = openStore(samples());
+  await joinCloud(context, store);
+  await openApp(page);
+  const told = async (text: string) => {
+    await expect(message(page)).toContainText(text);
+    await message(page).getByRole('button').click();
+  };
+  await openRow(page, '意见反馈');
+  await page.getByLabel('意见反馈').fill('希望有深色模式');
+  await page.getByRole('button', {name: '提交'}).click();
+  await told('设置您的昵称');
+  await page.getByRole('button', {name: '返回'}).click();
+  await openRow(page, '关于StridonApp');
+  await page.getByLabel('输入您的昵称').fill('小王');
+  await page.getByRole('button', {name: '确定', exact: true}).click();
+  await told('昵称已经修改');
+  await page.getByRole('button', {name: '返回'}).click();
+
+  await openRow(page, '意见反馈');
+  await page.getByLabel('意见反馈').fill('希望有深色模式');
+  await page.getByRole('button', {name: '提交'}).click();
+  await told('您的反馈已经提交');
+  await openRow(page, '意见反馈');
+  await expect(page.getByLabel('意见反馈')).toHaveValue('希望有深色模式');
+  await expect(page.getByText('请等待作者的回答')).toBeVisible();
+  await page.getByRole('button', {name: '返回'}).click();
+
+  const [{objectId}] = store.find('comment', {where: {nickName: '小王', data: '希望有深色模式'}});
+  store.change('comment', objectId, {answer: '下个版本会有'});
+  await openRow(page, '意见反馈');
+  await expect(page.getByText('下个版本会有')).toBeVisible();
+  await expect.poll(() => store.read('comment', objectId)?.readDate).toMatch(/^\d{4}-\d\d-\d\d \d/);
+});
+
+test('an administrator puts a single run into the cloud', async ({page, context}) => {
+  const store = openStore({device: []});
+  await joinCloud(context, store);
+  await openApp(page);
+  await expect.poll(() => store.find('device')).toHaveLength(1);
+  store.change('device', store.find('device')[0].objectId, {isAdmin: true});
+  await Promise.all([page.waitForResponse(/classes\/device\//), page.reload()]);
+  await page.getByRole('tab').first().waitFor();
+
+  // No button leads here.
+  await show(page, {screen: 'UploadBMOB', params: {description: '上传测试'}});
+  await page.getByLabel('json').fill('{"kbn": "time"');
+  await page.getByRole('button', {name: '上传'}).click();
+  await expect(message(page)).toContainText('json error');
+  await message(page).getByRole('button').click();
+  await page.getByLabel('json').fill(JSON.stringify(recorded.easy));
+  await page.getByRole('button', {name: '上传'}).click();
+  await expect(message(page)).toContainText('ID：');
+  const [{data, ...item}] = store.find('dataTransfer');
+  expect(item).toMatchObject({kbn: 'time', day: recorded.easy.date});
+  expect(data).toMatchObject({name: recorded.easy.name, resultList: recorded.easy.resultList});
+  expect(data.heartRateData).toMatch(/^[\da-f]+$/);
 });

@@ -28,7 +28,16 @@ const runs = Array.from({length: 146}, (_, place) =>
     330 + Math.floor(place / 12),
   ),
 );
-runs.push(run(new Date(2026, 6, 18, 7), '节奏跑', 8), run(new Date(2026, 6, 20, 7), '西湖晨跑', 10));
+const lake = {
+  ...run(new Date(2026, 6, 20, 7), '西湖晨跑', 10),
+  polylines: [
+    [
+      [30.25, 120.14],
+      [30.26, 120.14],
+    ],
+  ],
+};
+runs.push(run(new Date(2026, 6, 18, 7), '节奏跑', 8), lake);
 
 async function openStatistics(page: Page) {
   await page.clock.setSystemTime(TODAY);
@@ -60,6 +69,10 @@ test('the sums of two years are paged through, and follow a run that no longer c
   await expect(page.getByText('22 / 22 页')).toBeVisible();
   await button(page, '前一页').click();
   await expect(page.getByText('21 / 22 页')).toBeVisible();
+  await button(page, '我的轨迹').click();
+  await expect(page.getByRole('heading', {name: '我的轨迹'})).toBeVisible();
+  await expect(page.getByText('894 km')).toBeVisible();
+  await button(page, '返回').click();
 
   await turnTo(page, '月');
   await page.getByRole('combobox', {name: '年'}).click();

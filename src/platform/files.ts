@@ -37,6 +37,26 @@ export async function readStart(path: string, length: number): Promise<Uint8Arra
   }
 }
 
+/** A file of which parts are read, for one that may be too large to be held whole. */
+export type OpenFile = {
+  size: number;
+  /** Fewer bytes where the file ends before. */
+  read: (from: number, length: number) => Uint8Array;
+  close: () => void;
+};
+
+export async function openFile(path: string): Promise<OpenFile> {
+  const handle = file(path).open(FileMode.ReadOnly);
+  return {
+    size: handle.size ?? 0,
+    read(from, length) {
+      handle.offset = from;
+      return handle.readBytes(length);
+    },
+    close: () => handle.close(),
+  };
+}
+
 /** Half a file, as a full disk makes them, doesn't stay. */
 async function write(path: string, content: string | Uint8Array): Promise<void> {
   const written = newFile(path);

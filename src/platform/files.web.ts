@@ -1,7 +1,7 @@
 import {createStore, get, promisifyRequest, set} from 'idb-keyval';
-import type {FolderEntry} from './files';
+import type {FolderEntry, OpenFile} from './files';
 
-export type {FolderEntry};
+export type {FolderEntry, OpenFile};
 
 /*
  * The browser's files: a store with the bytes of each path. A folder is a key that ends in "/"; files need none.
@@ -35,6 +35,15 @@ export async function readBytes(path: string): Promise<Uint8Array> {
 
 export async function readStart(path: string, length: number): Promise<Uint8Array> {
   return (await readBytes(path)).subarray(0, length);
+}
+
+export async function openFile(path: string): Promise<OpenFile> {
+  const bytes = await readBytes(path);
+  return {
+    size: bytes.length,
+    read: (from, length) => bytes.subarray(from, from + length),
+    close() {},
+  };
 }
 
 export async function readText(path: string): Promise<string> {

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetDayMatterJson} from '@/shell/LocalStore';
 import type {DayMatter} from '@/types/races';
-import {withChangedDay, withDay, withoutDay} from './countdownDays';
+import {pictureOf, withChangedDay, withDay, withoutDay} from './countdownDays';
 import {countdownDays} from './lists';
 
 const day = (date: string, name: string, isDefault = false): DayMatter => ({name, date, isDefault});
@@ -26,4 +26,9 @@ test('days keep their order and one mark, and the settings the place of the mark
   expect(GlobalState.config.daysMatter).toBeNull();
   expect(await GetDayMatterJson()).toEqual(countdownDays.rows());
   expect(withChangedDay(countdownDays.rows(), full, half)).toHaveLength(3);
+});
+
+test('what a file brings in place of a picture is none', () => {
+  const strange: DayMatter[] = JSON.parse('[{"avatarSource": {}}, {"avatarSource": {"uri": 5}}]');
+  expect(strange.map(pictureOf)).toEqual(['', '']);
 });

@@ -26,7 +26,11 @@ export function withDay(days: readonly DayMatter[], day: DayMatter): DayMatter[]
 const isSame = (a: DayMatter, b: DayMatter) =>
   a === b || (a.name === b.name && a.date === b.date && a.time === b.time && pictureOf(a) === pictureOf(b));
 
-export const pictureOf = ({avatarSource}: DayMatter): string => (avatarSource ? avatarSource.uri : '');
+/** Files may bring something else in its place. */
+export function pictureOf({avatarSource}: DayMatter): string {
+  const uri: unknown = avatarSource ? avatarSource.uri : '';
+  return typeof uri === 'string' ? uri : '';
+}
 
 export function withoutDay(days: readonly DayMatter[], day: DayMatter): DayMatter[] {
   const place = days.findIndex(other => isSame(other, day));

@@ -145,7 +145,9 @@ function StatisticsView({statistics, blocks, firstMode, search}: StatisticsViewP
       年: `${month.year}年的轨迹`,
       ALL: '我的轨迹',
     }[mode];
-    void map.open(`${title}${search?.shoeName ? ` (${search.shoeName})` : ''}`, shownRows);
+    // A page of days leads to the tracks of all time.
+    const shown = mode === '日' ? rows.filter(({isExcept}) => !isExcept) : shownRows;
+    void map.open(`${title}${search?.shoeName ? ` (${search.shoeName})` : ''}`, shown);
   };
 
   /** Among many days nobody could read them. */

@@ -3,6 +3,7 @@ import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {usePictureAddress} from '@/platform/pictureAddress';
 import {pictureOf} from '@/records/countdownDays';
+import {picturePath} from '@/records/countdownPictures';
 import {ClockFields, clockText, typedClock} from '@/shell/ClockFields';
 import {getSysDate, getWeekDayCN} from '@/shell/CommonUtil';
 import {saveSettings, useSettings} from '@/shell/settings';
@@ -24,7 +25,6 @@ import {useNow} from '../useNow';
 import {changeDay, type DayDraft, deleteDay} from './countdownList';
 import {PALETTE} from './fontColors';
 import {pickDayPicture} from './PictureBox';
-import {useDayPicture} from './pictures';
 
 /** One countdown day on a large card. Who opens it from the list can change it there. */
 export function DaysMatter_Detail({navigation, route: {params}}: ScreenProps<'DaysMatter_Detail'>) {
@@ -164,7 +164,7 @@ function Card({day, countedDay, picked, isDay, onName, onPicture, onTime}: CardP
   const {width} = useWindow();
   const now = useNow(!isDay);
   const [clock, setClock] = useState(() => typedClock(day.time));
-  const stored = useDayPicture(day);
+  const stored = usePictureAddress(picturePath(day));
   const fresh = usePictureAddress(picked);
   const picture = fresh ?? stored;
   const {band} = colorsOf(countedDay, isDay, now);

@@ -1,5 +1,7 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
+import {usePictureAddress} from '@/platform/pictureAddress';
 import {pictureOf} from '@/records/countdownDays';
+import {picturePath} from '@/records/countdownPictures';
 import {countdownDays} from '@/records/lists';
 import {getSysDate, getWeekDayCN} from '@/shell/CommonUtil';
 import {saveSettings, useSettings} from '@/shell/settings';
@@ -18,7 +20,6 @@ import {useWindow} from '@/ui/window';
 import {countdownColors, daysBetween, stateOf, weeksText} from '../countdown';
 import {EmptyBox} from '../EmptyBox';
 import {deleteDay} from './countdownList';
-import {useDayPicture} from './pictures';
 
 /** The days that the runner counts down to, as tiles or as rows. */
 export function DaysMatter_List({navigation, route: {params}}: ScreenProps<'DaysMatter_List'>) {
@@ -89,7 +90,7 @@ function useCount({date}: DayMatter) {
 function Tile({day, onOpen}: DayProps) {
   const {width} = useWindow();
   const {days, colors} = useCount(day);
-  const picture = useDayPicture(day);
+  const picture = usePictureAddress(picturePath(day));
   const side = (width - 3 * space.s) / 2;
   const fontColor = day.fontColor || (pictureOf(day) ? 'white' : 'black');
   const glow = {color: fontColor, textShadowColor: fontColor, textShadowRadius: 2};
@@ -124,7 +125,7 @@ function Tile({day, onOpen}: DayProps) {
 
 function Row({day, onOpen}: DayProps) {
   const {days, colors} = useCount(day);
-  const picture = useDayPicture(day);
+  const picture = usePictureAddress(picturePath(day));
   const remove = () => {
     closeSwipedRow();
     void deleteDay(day);

@@ -1,10 +1,10 @@
 import {offerEvent} from '@/platform/calendarEvent';
 import {withChangedDay, withDay, withoutDay} from '@/records/countdownDays';
+import {keepPicture, removePicture} from '@/records/countdownPictures';
 import {countdownDays} from '@/records/lists';
 import {GlobalState} from '@/shell/GlobalState';
 import type {DayMatter} from '@/types/races';
 import {momentOf} from '../countdown';
-import {keepPicture, removePicture} from './pictures';
 
 /** A day as it is typed; a new picture still lies where it was picked. */
 export type DayDraft = {day: DayMatter; picked?: string};

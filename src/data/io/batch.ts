@@ -36,6 +36,12 @@ export function describeImport({status, success, exist, err}: ImportAnswer): str
     .join('\n\n');
 }
 
+const toMB = (bytes: number) => Math.round(bytes / 1e6);
+
+/** Large archives take minutes. Their part isn't told in per cent, which belong to the import that follows. */
+export const describeUnpacking = (done: number, all: number) =>
+  `正在打开zip文件...${toMB(all) > 0 ? `\n${toMB(done)} / ${toMB(all)} MB` : ''}`;
+
 /** Imports all that lies in the import folder. */
 export async function importData(choices: ImportChoices & {from: string; to: string}) {
   const fault = checkDays(choices.from, choices.to, getSysDate());
@@ -44,7 +50,7 @@ export async function importData(choices: ImportChoices & {from: string; to: str
     let answer: ImportAnswer | undefined;
     await whileImporting(async () => {
       answer = await readBatchFile(choices, (no, max, isZip) =>
-        step(no, max, isZip ? '正在打开zip文件...' : '正在导入...'),
+        isZip ? step(0, 0, describeUnpacking(no, max)) : step(no, max, '正在导入...'),
       );
       return answer;
     });

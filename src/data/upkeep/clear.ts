@@ -1,14 +1,7 @@
 import {cloud, hasFailed} from '@/cloud';
 import {showMessage} from '@/platform/message';
-import {
-  countdownDays,
-  otherSports,
-  planDays,
-  raceChecks,
-  routeList,
-  savedWorkouts,
-  trackRaces,
-} from '@/records/lists';
+import {replaceCountdownDays} from '@/records/countdownPictures';
+import {otherSports, planDays, raceChecks, routeList, savedWorkouts, trackRaces} from '@/records/lists';
 import {clearTopic, removeRoute} from '@/records/RunDataUtil';
 import {clearRuns} from '@/records/runStore';
 import {clearZizPlan} from '@/records/StorageMaintenance';
@@ -42,7 +35,7 @@ export const KINDS: Kind[] = [
     clear: async () => [
       await clearToolInputs(),
       await trackRaces.change(() => []),
-      await countdownDays.change(() => []),
+      await replaceCountdownDays([]),
       await clearPredictedTimes(),
       await raceChecks.change(() => []),
     ],

@@ -1,7 +1,9 @@
 import {beforeEach, expect, test, vi} from 'vitest';
 import {cloud} from '@/cloud';
+import {cacheFolder, exists, writeText} from '@/platform/files';
 import * as kv from '@/platform/kv';
 import {showMessage} from '@/platform/message';
+import {keepPicture, picturePath} from '@/records/countdownPictures';
 import {countdownDays, raceChecks, routeList, shoeList} from '@/records/lists';
 import {AddNewTrack, markShared} from '@/records/RunDataUtil';
 import {addRun, readList, readRun} from '@/records/runStore';
@@ -83,13 +85,16 @@ test('cleared runs leave their kilometres to the shoes, and a run in progress al
   expect((await GetProcessJson()).kbn).toBe('time');
 });
 
-test('with the tools the marked countdown day goes, and with it the mark', async () => {
-  const day = {name: '上马', date: '2024-12-01', time: '07:00', fontColor: '', avatarSource: '' as const};
+test('with the tools the marked countdown day goes, and with it the mark and the picture', async () => {
+  await writeText(`${cacheFolder}/picked.jpg`, 'finish');
+  const avatarSource = {uri: await keepPicture(`${cacheFolder}/picked.jpg`)};
+  const day = {name: '上马', date: '2024-12-01', time: '07:00', fontColor: '', avatarSource};
   await countdownDays.change(() => [{...day, isDefault: true}]);
   GlobalState.toolData.graph_full_hours = '3';
   expect(GlobalState.config.daysMatter).toBe(0);
   await confirm('工具箱');
   expect(countdownDays.rows()).toEqual([]);
+  expect(await exists(picturePath(day))).toBe(false);
   expect(raceChecks.rows()).toEqual([]);
   expect(GlobalState.config.daysMatter).toBeNull();
   expect(GlobalState.toolData).toEqual(GlobalState.defaultToolData);

@@ -48,7 +48,9 @@ export async function readBatchFile(
 ): Promise<ImportAnswer> {
   if (!(await canWriteFile())) return {status: -1, success: 0, exist: 0, err: 'NO Permission'};
   const known = await openImportedFiles();
-  const {files, archives, tally} = await gatherFiles(folder, known, () => progress?.(0, 0, true));
+  const {files, archives, tally} = await gatherFiles(folder, known, (done, all) =>
+    progress?.(done, all, true),
+  );
   const days = new Map((await readList()).map(row => [getKey(row), row.date]));
   let fault: unknown;
 

@@ -4,7 +4,7 @@ import {GetFileExt} from '@/shell/CommonUtil';
 import {BATCH_EXPORT_DIR, BATCH_IMPORT_DIR, BATCH_IO_DIR, GPX_DIR} from '@/shell/Constants';
 import {isTrackFileKind} from './trackFile';
 
-/** Position and count within the folder or list at hand. */
+/** Position and count within the folder or list at hand; in bytes while an archive is unpacked. */
 export type Progress = (position: number, count: number, isZip?: boolean) => void;
 
 /** 0: done, -1: no right to the files, -2: failed. */

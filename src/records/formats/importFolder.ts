@@ -51,8 +51,15 @@ const isHidden = (path: string) => path.split('/').some(name => name.startsWith(
 const isImported = (extension: string) =>
   isTrackFileKind(extension) || extension === STRIDON_RUN_EXT || extension === ZIP_EXT;
 
-/** All files to import that lie in a folder, in those within it, and in archives, which are unpacked. */
-export async function gatherFiles(folder: string, known: ImportedFiles, onZip: () => void) {
+/**
+ * All files to import that lie in a folder, in those within it, and in archives, which are unpacked. `onZip` hears how
+ * many bytes of an archive are.
+ */
+export async function gatherFiles(
+  folder: string,
+  known: ImportedFiles,
+  onZip: (done: number, all: number) => void,
+) {
   const files: ImportFile[] = [];
   const archives: Archive[] = [];
   const tally = newTally();
@@ -76,7 +83,7 @@ export async function gatherFiles(folder: string, known: ImportedFiles, onZip: (
       tally.exist += before.exist ?? 0;
       return;
     }
-    onZip();
+    onZip(0, 0);
     const folder = before?.folder
       ? pathOf(before.folder)
       : await freePath(join(path.slice(0, -name.length), name.toLowerCase().replace(/\.zip$/, '')));
@@ -102,6 +109,7 @@ export async function gatherFiles(folder: string, known: ImportedFiles, onZip: (
         path,
         archive.folder,
         entry => !isHidden(entry) && isImported(GetFileExt(entry)),
+        onZip,
       );
       const others = unwanted.filter(entry => !isHidden(entry)).length;
       for (const each of around(archive)) each.tally.passedOver += others;

@@ -14,7 +14,8 @@ import type {PlanDay} from '@/types/plan';
 import type {DayMatter, RaceCheckCategory} from '@/types/races';
 import type {CrossTrainingYear, Shoe} from '@/types/run';
 import type {Route} from '@/types/track';
-import {countdownDays, otherSports, planDays, raceChecks, savedWorkouts} from '../lists';
+import {replaceCountdownDays} from '../countdownPictures';
+import {otherSports, planDays, raceChecks, savedWorkouts} from '../lists';
 import {AddNewTrack, GetTrackDetailJson} from '../routes';
 import {mergeServerShoes} from '../shoes/shoeList';
 import {
@@ -151,7 +152,7 @@ export const LIST_FILES = {
       const dayMatterList = await GetDayMatterJson();
       return dayMatterList.length > 0 ? {dayMatterList} : null;
     },
-    store: ({dayMatterList}) => countdownDays.change(() => dayMatterList),
+    store: ({dayMatterList}) => replaceCountdownDays(dayMatterList),
   }),
 
   raceCheck: listFile<{raceItemCheckList: {checkList: RaceCheckCategory[]}}>({

@@ -1,69 +1,137 @@
-import {type UnzipFileInfo, unzipSync} from 'fflate';
-import {readBytes, writeBytes} from '@/platform/files';
+import {Inflate} from 'fflate';
+import {type OpenFile, openFile, writePieces} from '@/platform/files';
+import {GetFileExt} from '@/shell/CommonUtil';
+import {ZIP_EXT} from '@/shell/Constants';
+import {makeTurns} from '@/shell/turns';
 import {staysInFolder} from '../storedForm/filePaths';
 import {freePath, join} from './folders';
 
-/** Bytes that are unpacked in one go, that a single file may have, and that an archive may unpack to in all. */
-const BATCH = 50e6;
+/** Bytes of an archive that are unpacked in one go; they can become a thousand times as many. */
+const PIECE = 64_000;
+/** Bytes that a file may have, which is read whole later on, and that an archive may unpack to in all. */
 const LARGEST = 100e6;
 const MOST = 2e9;
-
-const filenameDecoder = (name: Uint8Array) => new TextDecoder().decode(name);
 
 /** Some systems write "\\" between folders, or begin with "./". */
 const pathOf = (name: string) => name.replaceAll('\\', '/').replace(/^(\.\/)+/, '');
 
-type Entry = {place: number; name: string; path: string; size: number};
+/** A file in an archive: where its part begins, how many bytes it has there, and how many it unpacks to. */
+type Entry = {path: string; start: number; packed: number; size: number; method: number};
 
 /**
  * Unpacks the wanted files of an archive into a folder and answers the paths of the others. Rejects, with nothing
- * written, when one of its entries would lie outside.
+ * written, when one of its entries would lie outside. An archive can be larger than the memory, so it is read in pieces.
  */
 export async function extractZip(
   archivePath: string,
   folder: string,
   isWanted: (path: string) => boolean,
+  onProgress?: (done: number, all: number) => void,
 ): Promise<string[]> {
-  const archive = await readBytes(archivePath);
-  const entries: Entry[] = [];
-  const list = ({name, originalSize}: UnzipFileInfo) => {
-    entries.push({place: entries.length, name, path: pathOf(name), size: originalSize});
-    return false;
-  };
-  unzipSync(archive, {filenameDecoder, filter: list});
+  const archive = await openFile(archivePath);
+  try {
+    const entries = readEntries(archive);
+    const outside = entries.find(({path}) => !staysInFolder(path.replace(/\/$/, '')));
+    if (outside) throw new Error(`${outside.path} 不在压缩包的文件夹里`);
+    const wanted = entries.filter(({path}) => isWanted(path));
+    const all = wanted.reduce((sum, {size}) => sum + size, 0);
+    const isTooLarge = ({path, size}: Entry) => size > LARGEST && GetFileExt(path) !== ZIP_EXT;
+    if (all > MOST || wanted.some(isTooLarge)) throw new Error('内容太大');
 
-  const outside = entries.find(({path}) => !staysInFolder(path.replace(/\/$/, '')));
-  if (outside) throw new Error(`${outside.name} 不在压缩包的文件夹里`);
-  const wanted = entries.filter(({path}) => isWanted(path));
-  const size = wanted.reduce((sum, entry) => sum + entry.size, 0);
-  if (size > MOST || wanted.some(entry => entry.size > LARGEST)) throw new Error('内容太大');
-
-  for (const batch of batchesOf(wanted)) {
-    const places = new Set(batch.map(({place}) => place));
-    let next = 0;
-    const files = unzipSync(archive, {filenameDecoder, filter: () => places.has(next++)});
-    for (const {name, path} of batch) await writeBytes(await freePath(join(folder, path)), files[name]);
+    const takeTurns = makeTurns();
+    let done = 0;
+    async function* unpackInTurns(entry: Entry) {
+      for (const piece of unpack(archive, entry)) {
+        yield piece;
+        done += piece.length;
+        if (await takeTurns()) onProgress?.(done, all);
+      }
+    }
+    for (const entry of wanted)
+      await writePieces(await freePath(join(folder, entry.path)), unpackInTurns(entry));
+    return entries.map(({path}) => path).filter(path => !path.endsWith('/') && !isWanted(path));
+  } finally {
+    archive.close();
   }
-  return entries.map(({path}) => path).filter(path => !path.endsWith('/') && !isWanted(path));
 }
 
-/**
- * No batch has the same name twice: in archives of other systems all Chinese characters may read as the same unknown
- * one.
- */
-function batchesOf(entries: Entry[]): Entry[][] {
-  const batches: Entry[][] = [];
-  let names = new Set<string>();
-  let size = Number.POSITIVE_INFINITY;
-  for (const entry of entries) {
-    size += entry.size;
-    if (size > BATCH || names.has(entry.name)) {
-      batches.push([]);
-      names = new Set();
-      size = entry.size;
-    }
-    names.add(entry.name);
-    batches[batches.length - 1].push(entry);
+/** The numbers in a part of an archive, by their places. */
+function numbersIn(bytes: Uint8Array) {
+  const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
+  const short = (at: number) => view.getUint16(at, true);
+  const int = (at: number) => view.getUint32(at, true);
+  return {short, int, long: (at: number) => int(at) + int(at + 4) * 2 ** 32};
+}
+
+/** What stands at the end of each archive, perhaps with a comment behind it, and in front of it in very large ones. */
+const END = {mark: 0x06054b50, length: 22, longestComment: 65_535};
+const LARGE_END = {mark: 0x07064b50, length: 20};
+const ENTRY = {mark: 0x02014b50, length: 46};
+/** Stands for a number that is too large for its place. */
+const ELSEWHERE = 0xffffffff;
+
+/** An archive ends with the list of its files. */
+function readEntries(archive: OpenFile): Entry[] {
+  const tailLength = Math.min(archive.size, LARGE_END.length + END.length + END.longestComment);
+  const tail = numbersIn(archive.read(archive.size - tailLength, tailLength));
+  let end = tailLength - END.length;
+  while (end >= 0 && tail.int(end) !== END.mark) end--;
+  if (end < 0) throw new Error('不是完整的压缩包');
+
+  const before = end - LARGE_END.length;
+  const isLarge = before >= 0 && tail.int(before) === LARGE_END.mark;
+  const start = isLarge ? numbersIn(archive.read(tail.long(before + 8), 56)).long(48) : tail.int(end + 16);
+  const list = archive.read(start, archive.size - start);
+  const {short, int, long} = numbersIn(list);
+
+  const entries: Entry[] = [];
+  let at = 0;
+  while (int(at) === ENTRY.mark) {
+    const name = at + ENTRY.length;
+    const more = name + short(at + 28);
+    const next = more + short(at + 30) + short(at + 32);
+    let large = more;
+    while (large < next && short(large) !== 1) large += 4 + short(large + 2);
+    large += 4;
+    const whole = (number: number) => {
+      if (number !== ELSEWHERE) return number;
+      large += 8;
+      return long(large - 8);
+    };
+    entries.push({
+      path: pathOf(new TextDecoder().decode(list.subarray(name, more))),
+      method: short(at + 10),
+      size: whole(int(at + 24)),
+      packed: whole(int(at + 20)),
+      start: whole(int(at + 42)),
+    });
+    at = next;
   }
-  return batches;
+  return entries;
+}
+
+const STORED = 0;
+const DEFLATED = 8;
+
+function* unpack(archive: OpenFile, {path, start, packed, size, method}: Entry): Generator<Uint8Array> {
+  if (method !== STORED && method !== DEFLATED) throw new Error(`${path} 的压缩方式不支持`);
+  const head = numbersIn(archive.read(start, 30));
+  let at = start + 30 + head.short(26) + head.short(28);
+  const end = at + packed;
+  let left = size;
+  let pieces: Uint8Array[] = [];
+  const take = (piece: Uint8Array) => {
+    left -= piece.length;
+    pieces.push(piece);
+  };
+  const inflate = new Inflate(take);
+  while (at < end) {
+    const bytes = archive.read(at, Math.min(PIECE, end - at));
+    at += bytes.length;
+    if (method === STORED) take(bytes);
+    else inflate.push(bytes, at === end);
+    if (bytes.length === 0 || left < 0) throw new Error(`${path} 已损坏`);
+    yield* pieces;
+    pieces = [];
+  }
 }

@@ -3,13 +3,10 @@ import type {StretchOptions} from '@/plans/fastestStretch';
 import {showMessage} from '@/platform/message';
 import {getKey, readOrRebuildList} from '@/records/RunDataUtil';
 import {readLaps} from '@/records/runStore';
-import {sleep} from '@/shell/CommonUtil';
 import {GetMyPBList, SetMyPBList_ALL, StoreReadError} from '@/shell/LocalStore';
+import {makeTurns} from '@/shell/turns';
 import {type Progress, STEP} from '../useEfforts';
 import {addRun, type Bests, noBests, withFreeDistance} from './bests';
-
-/** Milliseconds of work after which the screen gets its turn. */
-const TURN = 12;
 
 export type Search = StretchOptions & {freeMetres: number};
 
@@ -90,13 +87,10 @@ async function findBests(
   const runs = list.filter(row => !row.isExcept && (!keys || keys.has(getKey(row))));
   const laps = await readLaps(runs, onProgress);
   const bests = noBests(freeMetres);
-  let turn = performance.now();
+  const takeTurns = makeTurns();
   for (const run of runs.reverse()) {
-    if (performance.now() - turn > TURN) {
-      await sleep(0);
-      if (!goesOn()) return undefined;
-      turn = performance.now();
-    }
+    await takeTurns();
+    if (!goesOn()) return undefined;
     addRun(bests, run, laps.get(getKey(run)), options);
   }
   return bests;

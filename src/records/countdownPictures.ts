@@ -1,0 +1,44 @@
+import {documentFolder, moveFile, remove} from '@/platform/files';
+import type {SaveCode} from '@/shell/LocalStore';
+import type {DayMatter} from '@/types/races';
+import {pictureOf} from './countdownDays';
+import {countdownDays} from './lists';
+import {staysInFolder} from './storedForm/filePaths';
+
+const FOLDER = 'dayImage/';
+
+/** Days can come from others: of this phone's files only those of the folder are theirs. */
+const isOwn = (uri: string) => uri.startsWith(FOLDER) && staysInFolder(uri.slice(FOLDER.length));
+
+/** A picked picture is moved to the app's folder, which changes its place at updates: only the path inside it is kept. */
+export async function keepPicture(path: string): Promise<string> {
+  const uri = `${FOLDER}${Date.now()}.jpg`;
+  await moveFile(path, `${documentFolder}/${uri}`);
+  return uri;
+}
+
+/** Logos of races stay on the web. */
+export async function removePicture(day: DayMatter): Promise<void> {
+  const uri = pictureOf(day);
+  if (isOwn(uri)) await remove(`${documentFolder}/${uri}`);
+}
+
+/** Where a day's picture lies, for `usePictureAddress`; the empty text without one. */
+export function picturePath(day: DayMatter): string {
+  const uri = pictureOf(day);
+  if (/^https:/.test(uri)) return uri;
+  return isOwn(uri) ? `${documentFolder}/${uri}` : '';
+}
+
+/** Puts other days in the place of all that there are. Pictures that no day has any more go, too. */
+export async function replaceCountdownDays(days: DayMatter[]): Promise<SaveCode> {
+  let before: readonly DayMatter[] = [];
+  const code = await countdownDays.change(known => {
+    before = known;
+    return days;
+  });
+  if (code !== 0) return code;
+  const kept = new Set(days.map(pictureOf));
+  for (const day of before) if (!kept.has(pictureOf(day))) await removePicture(day).catch(() => {});
+  return 0;
+}
