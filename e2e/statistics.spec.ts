@@ -96,6 +96,12 @@ test('the sums of two years are paged through, and follow a run that no longer c
   await page.getByRole('tab', {name: '统计'}).click();
   await expect(page.getByText('跑历(1 / 31)').filter({visible: true})).toBeVisible();
   await expect(summary.first()).toContainText('10km@5:00');
+
+  // The next month begins while the app is open.
+  await page.clock.setSystemTime(new Date(2026, 7, 1, 9));
+  await page.getByRole('tab', {name: '跑步'}).click();
+  await page.getByRole('tab', {name: '统计'}).click();
+  await expect(page.getByText('跑历(0 / 31)')).toBeVisible();
 });
 
 test('bests are found, one is followed to its run, and the year becomes a picture of all its days', async ({

@@ -26,9 +26,11 @@ export function useStatistics(
 ): Statistics | undefined {
   const isInFront = useIsFocused();
   const found = useRef(keys && new Set(keys));
-  const [wanted, want] = useReducer((count: number) => count + 1, 1);
+  const [changes, want] = useReducer((count: number) => count + 1, 1);
+  // The app may stay open into the next month.
+  const wanted = `${changes} ${getSysDate()}`;
   const [shown, setShown] = useState<Statistics>();
-  const done = useRef(0);
+  const done = useRef('');
 
   useEffect(() => {
     const refresh = (reason: string) => {

@@ -61,7 +61,8 @@ export function OfficialRace_Edit({navigation, route: {params}}: ScreenProps<'Of
       return;
     }
     showMessage(done);
-    navigation.dispatch(StackActions.pop(isNew ? 1 : 2));
+    // Who has left meanwhile stays where they are.
+    if (navigation.isFocused()) navigation.dispatch(StackActions.pop(isNew ? 1 : 2));
   }
 
   function save() {

@@ -1,14 +1,11 @@
 import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
 import {OptionRow} from '@/cloud/watch/OptionRow';
 import {isWeb} from '@/platform/system';
-import {CheckBox} from '@/ui/CheckBox';
 import {GradientButton} from '@/ui/GradientButton';
-import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
-import {palette, space, TOUCH} from '@/ui/theme';
+import {TOUCH} from '@/ui/theme';
+import {BatchForm, Choice} from './BatchForm';
 import {deleteExportFile, exportData} from './batch';
-import {Notes} from './Notes';
 
 const KINDS = [
   {name: 'isResult', label: '跑步结果', note: '可在 [数据] 中查看'},
@@ -27,72 +24,59 @@ export function ExportTab() {
   const [choices, setChoices] = useState(ALL);
 
   return (
-    <ScrollView contentContainerStyle={styles.page}>
-      <View style={styles.box}>
-        <OptionRow label="导出文件">
-          <Text size={12}>打包成一个zip文件，{isWeb ? '由浏览器下载' : '可存储或发送到其他手机'}</Text>
-        </OptionRow>
-        <OptionRow label="文件格式">
-          <CheckBox
-            label="[.gpx]文件"
-            checked={!isPace}
-            height={TOUCH}
-            onPress={() => {
-              setIsPace(!isPace);
-              setChoices({...choices, isResult: true});
-            }}
-          />
-          <Text size={10} style={styles.note}>
-            通用格式，只导出跑步结果数据
-          </Text>
-          <CheckBox label="[.pace]文件" checked={isPace} height={TOUCH} onPress={() => setIsPace(!isPace)} />
-          <Text size={10} style={styles.note}>
-            Stridon专用格式，可导出多种数据
-          </Text>
-        </OptionRow>
-        {isPace && (
-          <OptionRow label="数据类型">
-            {KINDS.map(({name, label, note}) => (
-              <View key={name}>
-                <CheckBox
-                  label={label}
+    <BatchForm
+      options={
+        <>
+          <OptionRow label="导出文件">
+            <Text size={12}>打包成一个zip文件，{isWeb ? '由浏览器下载' : '可存储或发送到其他手机'}</Text>
+          </OptionRow>
+          <OptionRow label="文件格式">
+            <Choice
+              label="[.gpx]文件"
+              note="通用格式，只导出跑步结果数据"
+              checked={!isPace}
+              onPress={() => {
+                setIsPace(!isPace);
+                setChoices({...choices, isResult: true});
+              }}
+            />
+            <Choice
+              label="[.pace]文件"
+              note="Stridon专用格式，可导出多种数据"
+              checked={isPace}
+              onPress={() => setIsPace(!isPace)}
+            />
+          </OptionRow>
+          {isPace && (
+            <OptionRow label="数据类型">
+              {KINDS.map(({name, ...kind}) => (
+                <Choice
+                  key={name}
+                  {...kind}
                   checked={choices[name]}
-                  height={TOUCH}
                   onPress={isChosen => setChoices({...choices, [name]: isChosen})}
                 />
-                <Text size={10} style={styles.note}>
-                  {note}
-                </Text>
-              </View>
-            ))}
-          </OptionRow>
-        )}
-      </View>
-      <GradientButton
-        label="批量导出"
-        icon="MaterialCommunityIcons/file-download-outline"
-        height={TOUCH}
-        onPress={() => void exportData(isPace ? choices : null)}
-      />
-      <GradientButton
-        label="清空导出文件"
-        icon="MaterialCommunityIcons/file-remove-outline"
-        height={TOUCH}
-        onPress={deleteExportFile}
-      />
-      <Notes />
-    </ScrollView>
+              ))}
+            </OptionRow>
+          )}
+        </>
+      }
+      buttons={
+        <>
+          <GradientButton
+            label="批量导出"
+            icon="MaterialCommunityIcons/file-download-outline"
+            height={TOUCH}
+            onPress={() => void exportData(isPace ? choices : null)}
+          />
+          <GradientButton
+            label="清空导出文件"
+            icon="MaterialCommunityIcons/file-remove-outline"
+            height={TOUCH}
+            onPress={deleteExportFile}
+          />
+        </>
+      }
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  page: {padding: space.s, gap: space.m},
-  box: {
-    paddingHorizontal: space.s,
-    borderWidth: 1,
-    borderRadius: 5,
-    borderColor: palette.line,
-    backgroundColor: palette.surface,
-  },
-  note: {paddingLeft: 25, paddingBottom: space.xs, color: palette.muted},
-});

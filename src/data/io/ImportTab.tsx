@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {PeriodInput} from '@/cloud/PeriodInput';
 import {LapRules} from '@/cloud/watch/LapRules';
 import {OptionLine, OptionRow} from '@/cloud/watch/OptionRow';
@@ -11,14 +11,12 @@ import {GlobalState} from '@/shell/GlobalState';
 import {loadLinkSettings, saveLinkSettings} from '@/shell/linkSettings';
 import {saveSettings, useSettings} from '@/shell/settings';
 import type {LinkSettings} from '@/types/config';
-import {CheckBox} from '@/ui/CheckBox';
 import {GradientButton} from '@/ui/GradientButton';
-import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {palette, space, TOUCH} from '@/ui/theme';
+import {BatchForm, Choice} from './BatchForm';
 import {deleteFileLinks, deleteImportFile, importData} from './batch';
 import {takeFiles, useChosenCount} from './chosenFiles';
-import {Notes} from './Notes';
 
 const HELP = {
   compress:
@@ -70,122 +68,99 @@ export function ImportTab() {
   };
 
   return (
-    <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-      <View style={styles.box}>
-        <OptionRow label="导入文件">
-          <GradientButton
-            label="选择文件"
-            icon="MaterialCommunityIcons/file-multiple-outline"
-            height={TOUCH}
-            onPress={() => void chooseFiles()}
-          />
-          <Text size={11} style={styles.note}>
-            {chosen > 0 ? `已选${chosen}个文件` : `可多选${isWeb ? '，也可拖到本画面' : ''}`}
-          </Text>
-        </OptionRow>
-        <OptionRow label="压缩" help={HELP.compress}>
-          <OptionLine>
-            <CheckBox
-              label="压缩GPS轨迹"
-              checked={choices.compressPolyline}
+    <BatchForm
+      options={
+        <>
+          <OptionRow label="导入文件">
+            <GradientButton
+              label="选择文件"
+              icon="MaterialCommunityIcons/file-multiple-outline"
               height={TOUCH}
-              onPress={compressPolyline => compress({compressPolyline})}
+              onPress={() => void chooseFiles()}
             />
-            <CheckBox
-              label="压缩心率"
-              checked={choices.compressHeartRate}
-              height={TOUCH}
-              onPress={compressHeartRate => compress({compressHeartRate})}
-            />
-          </OptionLine>
-        </OptionRow>
-        <OptionRow label="分段计时">
-          <CheckBox
-            label="按照tcx/fit文件的分段"
-            checked={!options.isLapStridon}
-            height={TOUCH}
-            onPress={() => change({isLapStridon: !options.isLapStridon})}
-          />
-          <Text size={10} style={styles.note}>
-            批量建议选[按文件分段]，可在跑步详细重读时[Stridon分段]
-          </Text>
-          <Text size={10} style={styles.warning}>
-            ⚠️跑步机/室内模式的跑步，自动[按照tcx/fit文件的分段]
-          </Text>
-          <CheckBox
-            label="Stridon根据GPS轨迹计算分段"
-            checked={options.isLapStridon}
-            height={TOUCH}
-            onPress={() => change({isLapStridon: !options.isLapStridon})}
-          />
-          <Text size={10} style={styles.warning}>
-            ⚠️[Stridon分段条件]选择不当，可能出现距离0的数据
-          </Text>
-          <Text size={10} style={styles.warning}>
-            ⚠️gpx文件，自动[Stridon根据GPS轨迹计算分段]
-          </Text>
-        </OptionRow>
-        {options.isLapStridon && (
-          <OptionRow label="Stridon分段条件" help={HELP.laps} isLong>
-            <LapRules {...{options, change, config}} isFile />
+            <Text size={11} style={styles.count}>
+              {chosen > 0 ? `已选${chosen}个文件` : `可多选${isWeb ? '，也可拖到本画面' : ''}`}
+            </Text>
           </OptionRow>
-        )}
-        <OptionRow label="导入期间">
-          <PeriodInput {...choices} onChange={(from, to) => choose({from, to})} />
-        </OptionRow>
-        <OptionRow label="删除文件">
-          <CheckBox
-            label="⚠️自动删除导入成功的文件⚠️"
-            checked={choices.deletesImported}
+          <OptionRow label="压缩" help={HELP.compress}>
+            <OptionLine>
+              <Choice
+                label="压缩GPS轨迹"
+                checked={choices.compressPolyline}
+                onPress={compressPolyline => compress({compressPolyline})}
+              />
+              <Choice
+                label="压缩心率"
+                checked={choices.compressHeartRate}
+                onPress={compressHeartRate => compress({compressHeartRate})}
+              />
+            </OptionLine>
+          </OptionRow>
+          <OptionRow label="分段计时">
+            <Choice
+              label="按照tcx/fit文件的分段"
+              note="批量建议选[按文件分段]，可在跑步详细重读时[Stridon分段]"
+              warnings={['⚠️跑步机/室内模式的跑步，自动[按照tcx/fit文件的分段]']}
+              checked={!options.isLapStridon}
+              onPress={() => change({isLapStridon: !options.isLapStridon})}
+            />
+            <Choice
+              label="Stridon根据GPS轨迹计算分段"
+              warnings={[
+                '⚠️[Stridon分段条件]选择不当，可能出现距离0的数据',
+                '⚠️gpx文件，自动[Stridon根据GPS轨迹计算分段]',
+              ]}
+              checked={options.isLapStridon}
+              onPress={() => change({isLapStridon: !options.isLapStridon})}
+            />
+          </OptionRow>
+          {options.isLapStridon && (
+            <OptionRow label="Stridon分段条件" help={HELP.laps} isLong>
+              <LapRules {...{options, change, config}} isFile />
+            </OptionRow>
+          )}
+          <OptionRow label="导入期间">
+            <PeriodInput {...choices} onChange={(from, to) => choose({from, to})} />
+          </OptionRow>
+          <OptionRow label="删除文件">
+            <Choice
+              label="⚠️自动删除导入成功的文件⚠️"
+              note="在跑步数据详细画面，可再次读入没删除的文件"
+              checked={choices.deletesImported}
+              onPress={deletesImported => choose({deletesImported})}
+            />
+            <Choice
+              label="⚠️自动删除数据已存在的文件⚠️"
+              checked={choices.deletesKnown}
+              onPress={deletesKnown => choose({deletesKnown})}
+            />
+          </OptionRow>
+        </>
+      }
+      buttons={
+        <>
+          <GradientButton
+            label="批量导入"
+            icon="MaterialCommunityIcons/file-upload-outline"
             height={TOUCH}
-            onPress={deletesImported => choose({deletesImported})}
+            onPress={() => void importData(choices)}
           />
-          <Text size={10} style={styles.note}>
-            在跑步数据详细画面，可再次读入没删除的文件
-          </Text>
-          <CheckBox
-            label="⚠️自动删除数据已存在的文件⚠️"
-            checked={choices.deletesKnown}
+          <GradientButton
+            label="清空导入文件"
+            icon="MaterialCommunityIcons/file-remove-outline"
             height={TOUCH}
-            onPress={deletesKnown => choose({deletesKnown})}
+            onPress={deleteImportFile}
           />
-        </OptionRow>
-      </View>
-      <View style={styles.buttons}>
-        <GradientButton
-          label="批量导入"
-          icon="MaterialCommunityIcons/file-upload-outline"
-          height={TOUCH}
-          onPress={() => void importData(choices)}
-        />
-        <GradientButton
-          label="清空导入文件"
-          icon="MaterialCommunityIcons/file-remove-outline"
-          height={TOUCH}
-          onPress={deleteImportFile}
-        />
-        <GradientButton
-          label="删除文件链接"
-          icon="MaterialCommunityIcons/file-remove-outline"
-          height={TOUCH}
-          onPress={deleteFileLinks}
-        />
-      </View>
-      <Notes />
-    </ScrollView>
+          <GradientButton
+            label="删除文件链接"
+            icon="MaterialCommunityIcons/file-remove-outline"
+            height={TOUCH}
+            onPress={deleteFileLinks}
+          />
+        </>
+      }
+    />
   );
 }
 
-const styles = StyleSheet.create({
-  page: {padding: space.s, gap: space.m},
-  box: {
-    paddingHorizontal: space.s,
-    borderWidth: 1,
-    borderRadius: 5,
-    borderColor: palette.line,
-    backgroundColor: palette.surface,
-  },
-  note: {paddingVertical: space.xs, color: palette.muted},
-  warning: {paddingBottom: space.xs, color: palette.alarm},
-  buttons: {gap: space.s},
-});
+const styles = StyleSheet.create({count: {paddingVertical: space.xs, color: palette.muted}});

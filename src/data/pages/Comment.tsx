@@ -49,7 +49,8 @@ export function Comment({navigation, route: {params}}: ScreenProps<'Comment'>) {
     const {is} = await cloud.feedback.AddComment(text);
     setIsBusy(false);
     if (is === 'found') {
-      navigation.goBack();
+      // Who has left meanwhile stays where they are.
+      if (navigation.isFocused()) navigation.goBack();
       showMessage('\r\n您的反馈已经提交，谢谢。');
     } else {
       showMessage(
