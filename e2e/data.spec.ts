@@ -242,8 +242,9 @@ test('feedback is sent under a nickname, and the reply to it counts as read once
     await expect(message(page)).toContainText(text);
     await message(page).getByRole('button').click();
   };
+  const field = page.getByRole('textbox', {name: '意见反馈'});
   await openRow(page, '意见反馈');
-  await page.getByLabel('意见反馈').fill('希望有深色模式');
+  await field.fill('希望有深色模式');
   await page.getByRole('button', {name: '提交'}).click();
   await told('设置您的昵称');
   await page.getByRole('button', {name: '返回'}).click();
@@ -254,11 +255,11 @@ test('feedback is sent under a nickname, and the reply to it counts as read once
   await page.getByRole('button', {name: '返回'}).click();
 
   await openRow(page, '意见反馈');
-  await page.getByLabel('意见反馈').fill('希望有深色模式');
+  await field.fill('希望有深色模式');
   await page.getByRole('button', {name: '提交'}).click();
   await told('您的反馈已经提交');
   await openRow(page, '意见反馈');
-  await expect(page.getByLabel('意见反馈')).toHaveValue('希望有深色模式');
+  await expect(field).toHaveValue('希望有深色模式');
   await expect(page.getByText('请等待作者的回答')).toBeVisible();
   await page.getByRole('button', {name: '返回'}).click();
 

@@ -59,9 +59,15 @@ export async function writeText(path: string, text: string): Promise<void> {
 }
 
 export async function writePieces(path: string, pieces: AsyncIterable<Uint8Array>): Promise<void> {
-  const parts: Uint8Array<ArrayBuffer>[] = [];
-  for await (const piece of pieces) parts.push(new Uint8Array(piece));
-  await writeBytes(path, new Uint8Array(await new Blob(parts).arrayBuffer()));
+  const parts: Uint8Array[] = [];
+  for await (const piece of pieces) parts.push(piece);
+  const whole = new Uint8Array(parts.reduce((sum, {length}) => sum + length, 0));
+  let at = 0;
+  for (const part of parts) {
+    whole.set(part, at);
+    at += part.length;
+  }
+  await writeBytes(path, whole);
 }
 
 export async function exists(path: string): Promise<boolean> {

@@ -1,16 +1,13 @@
 import {sleep} from './CommonUtil';
 
-/** Milliseconds of work after which the others get their turn. */
-const TURN = 12;
-
 /**
- * For long work on the only thread: waits a moment whenever the screen and a run in progress have waited long enough, and
- * answers whether they have.
+ * For long work on the only thread: waits a moment whenever the screen and a run in progress have had no turn for so many
+ * milliseconds, and answers whether it did.
  */
-export function makeTurns(): () => Promise<boolean> {
+export function makeTurns(longest: number): () => Promise<boolean> {
   let began = performance.now();
   return async () => {
-    if (performance.now() - began <= TURN) return false;
+    if (performance.now() - began <= longest) return false;
     await sleep(0);
     began = performance.now();
     return true;

@@ -39,7 +39,7 @@ export function describeImport({status, success, exist, err}: ImportAnswer): str
 const toMB = (bytes: number) => Math.round(bytes / 1e6);
 
 /** Large archives take minutes. Their part isn't told in per cent, which belong to the import that follows. */
-export const describeUnpacking = (done: number, all: number) =>
+const describeUnpacking = (done: number, all: number) =>
   `正在打开zip文件...${toMB(all) > 0 ? `\n${toMB(done)} / ${toMB(all)} MB` : ''}`;
 
 /** Imports all that lies in the import folder. */

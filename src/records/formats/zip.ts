@@ -8,6 +8,8 @@ import {freePath, join} from './folders';
 
 /** Bytes of an archive that are unpacked in one go; they can become a thousand times as many. */
 const PIECE = 64_000;
+/** Milliseconds of unpacking at a stretch. */
+const TURN = 100;
 /** Bytes that a file may have, which is read whole later on, and that an archive may unpack to in all. */
 const LARGEST = 100e6;
 const MOST = 2e9;
@@ -38,7 +40,7 @@ export async function extractZip(
     const isTooLarge = ({path, size}: Entry) => size > LARGEST && GetFileExt(path) !== ZIP_EXT;
     if (all > MOST || wanted.some(isTooLarge)) throw new Error('内容太大');
 
-    const takeTurns = makeTurns();
+    const takeTurns = makeTurns(TURN);
     let done = 0;
     async function* unpackInTurns(entry: Entry) {
       for (const piece of unpack(archive, entry)) {

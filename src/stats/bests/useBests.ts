@@ -8,6 +8,9 @@ import {makeTurns} from '@/shell/turns';
 import {type Progress, STEP} from '../useEfforts';
 import {addRun, type Bests, noBests, withFreeDistance} from './bests';
 
+/** Milliseconds of work after which the screen gets its turn. */
+const TURN = 12;
+
 export type Search = StretchOptions & {freeMetres: number};
 
 /**
@@ -87,7 +90,7 @@ async function findBests(
   const runs = list.filter(row => !row.isExcept && (!keys || keys.has(getKey(row))));
   const laps = await readLaps(runs, onProgress);
   const bests = noBests(freeMetres);
-  const takeTurns = makeTurns();
+  const takeTurns = makeTurns(TURN);
   for (const run of runs.reverse()) {
     await takeTurns();
     if (!goesOn()) return undefined;
