@@ -1,4 +1,4 @@
-import {copyFile, exists, fileSize, readBytes, readText, writeText} from '@/platform/files';
+import {copyFile, exists, fileSize, moveFile, readBytes, readText, writeText} from '@/platform/files';
 import {BATCH_IMPORT_DIR} from '@/shell/Constants';
 import {staysInFolder} from '../storedForm/filePaths';
 import {freePath} from './folders';
@@ -23,13 +23,28 @@ type Imported = {
 
 const path = `${BATCH_IMPORT_DIR}.imported.json`;
 
+/** Without a record, or with a damaged one, all files are read once more. */
+async function readRecord(): Promise<Record<string, Imported>> {
+  try {
+    return JSON.parse(await readText(path));
+  } catch {
+    return {};
+  }
+}
+
+/** An app that is closed while it writes leaves the old record, not half of the new one. */
+async function writeRecord(files: Map<string, Imported>) {
+  const written = `${path}.new`;
+  await writeText(written, JSON.stringify(Object.fromEntries(files)));
+  await moveFile(written, path);
+}
+
 /**
  * Remembers which files of the import folder have been read, so that each is read and applied once. Those in archives
  * are known by the archive's name and their place in it. The record lies beside the files and goes with them.
  */
 export async function openImportedFiles() {
-  const text = await readText(path).catch(() => '');
-  const files = new Map<string, Imported>(text ? Object.entries(JSON.parse(text)) : []);
+  const files = new Map(Object.entries(await readRecord()));
   let isChanged = false;
 
   return {
@@ -53,7 +68,7 @@ export async function openImportedFiles() {
     },
     /** Without room for the record the files are read once more the next time. */
     async save() {
-      if (isChanged) await writeText(path, JSON.stringify(Object.fromEntries(files))).catch(() => {});
+      if (isChanged) await writeRecord(files).catch(() => {});
       isChanged = false;
     },
   };
