@@ -1,4 +1,4 @@
-import {copyFile, exists, fileSize, moveFile, readBytes, readText, writeText} from '@/platform/files';
+import {copyFile, exists, fileSize, moveFile, openFile, readText, writeText} from '@/platform/files';
 import {BATCH_IMPORT_DIR} from '@/shell/Constants';
 import {staysInFolder} from '../storedForm/filePaths';
 import {freePath} from './folders';
@@ -96,10 +96,21 @@ export async function putIntoImportFolder({path, name}: GivenFile): Promise<{pat
   return {path: kept, isNew};
 }
 
+/** What is larger than two of these is an archive, and those end with the checksums of all that they hold. */
+const END = 10e6;
+
 async function isSameFile(path: string, other: string): Promise<boolean> {
-  if ((await fileSize(path)) !== (await fileSize(other))) return false;
-  const [bytes, others] = await Promise.all([readBytes(path), readBytes(other)]);
-  return bytes.every((byte, index) => byte === others[index]);
+  const size = await fileSize(path);
+  if (size !== (await fileSize(other))) return false;
+  const files = await Promise.all([openFile(path), openFile(other)]);
+  try {
+    return [...new Set([0, Math.max(0, size - END)])].every(from => {
+      const [bytes, others] = files.map(file => file.read(from, END));
+      return bytes.every((byte, index) => byte === others[index]);
+    });
+  } finally {
+    for (const file of files) file.close();
+  }
 }
 
 export type ImportedFiles = Awaited<ReturnType<typeof openImportedFiles>>;
