@@ -57,7 +57,6 @@ const starts = async (page: Page) =>
   );
 
 test('hundreds of files come in, and a closed tab costs none of them', async ({page, context}) => {
-  test.setTimeout(150_000);
   await openApp(page);
   const files = {
     ...runs(0, 150),
