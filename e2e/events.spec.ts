@@ -24,8 +24,8 @@ const evening = (no: number, day: string) => ({
   plan: JSON.stringify({paceMode: 'MARATHON', planList}),
 });
 
-/** The time of the network, for all phones of a test. */
-type World = {store: Store; now: number};
+/** The time of the network, for all phones of a test, and how long it takes to come; `Infinity` while there is none. */
+type World = {store: Store; now: number; delay?: number};
 
 /** The phone of a member, whose clock may be wrong. */
 async function openPhone(browser: Browser, world: World, nickName: string, more = {}, clockError = 0) {
@@ -35,9 +35,12 @@ async function openPhone(browser: Browser, world: World, nickName: string, more 
     geolocation: {...TRACK, latitude: TRACK.latitude + 0.01, accuracy: 5},
   });
   await joinCloud(context, store);
-  await context.route(/time\.invalid/, route =>
-    route.fulfill({json: {currentTime: world.now}, headers: {'Access-Control-Allow-Origin': '*'}}),
-  );
+  await context.route(/time\.invalid/, async route => {
+    const {delay = 0, now} = world;
+    if (delay === Number.POSITIVE_INFINITY) return route.abort();
+    await new Promise(resolve => setTimeout(resolve, delay));
+    await route.fulfill({json: {currentTime: now}, headers: {'Access-Control-Allow-Origin': '*'}});
+  });
   const page = await context.newPage();
   await page.clock.install({time: world.now + clockError});
   await openApp(page);
@@ -198,4 +201,51 @@ test('nobody signs up for an evening that was cancelled a moment ago', async ({b
   await choose(member, /^330组/);
   await readMessage(member, '活动已取消');
   expect(store.find('entry')).toEqual([]);
+});
+
+test('at the track, with a slow network and then with none', async ({browser}) => {
+  const store = openStore({
+    app: [{os: 'android', version: '6.08', vipPlanDate: '2026-12-20 09:00:00'}],
+    speedRunAdmin: [evening(1, DAY)],
+  });
+  const world: World = {store, now: at('18:20')};
+  const [coach, member] = [
+    await openPhone(browser, world, '教练', {isAdmin: true}),
+    await openPhone(browser, world, '甲', {}, -3_600_000),
+  ];
+  await member.context().setGeolocation({...TRACK, accuracy: 5});
+  await openEvening(member);
+  world.delay = 3000;
+  await press(member, '报名');
+  await choose(member, /^330组/);
+  // Nobody can sign up a second time meanwhile.
+  await expect(member.getByRole('button', {name: '报名', exact: true})).toBeDisabled({timeout: 2000});
+  await expect(member.getByRole('button', {name: '换组'})).toBeVisible({timeout: 15_000});
+  expect(store.find('entry')).toHaveLength(1);
+
+  world.delay = 0;
+  await setTime(world, [coach], at('19:05'));
+  await member.clock.setSystemTime(at('18:05'));
+  await press(member, '刷新地点的距离');
+  await expect(member.getByRole('button', {name: '签到', exact: true})).toBeEnabled();
+
+  await openEvening(coach);
+  await coach.getByRole('tab', {name: /^报名/}).click();
+  await press(coach, '只看未到');
+  const checkIn = async () => {
+    await coach.getByRole('button', {name: '甲', exact: true}).click({delay: 700});
+    await press(coach, '代签到');
+  };
+  world.delay = Number.POSITIVE_INFINITY;
+  await checkIn();
+  await readMessage(coach, '网络链接失败');
+  await expect(coach.getByRole('button', {name: '显示全员'})).toBeVisible();
+  world.delay = 0;
+  await checkIn();
+  await expect(coach.getByRole('alert')).toContainText('已全员签到');
+
+  // This phone hasn't heard of it.
+  await press(member, '签到');
+  await readMessage(member, '不需要换组');
+  await expect(member.getByText('甲 已签到')).toBeVisible();
 });

@@ -347,6 +347,18 @@ test('a cancellation that breaks off among 200 sign-ups is finished by the next 
   expect(store.find('app')[0].vipPlanDate).not.toBe('');
 });
 
+test('an event of the own server is shown by the phone’s clock, also when its times are instants', async () => {
+  const [day, start, entry] = [[0], [19], [12, 30]].map(([hour, minute = 0]) =>
+    new Date(2024, 4, 10, hour, minute).toISOString(),
+  );
+  const answer = {eventId: 'e1', eventNo: 1, day, startTime: start, endEntryTime: entry, plan: workout};
+  const shown = {day: '2024-05-10', startTime: '2024-05-10 19:00:00', endEntryTime: '2024-05-10 12:30:00'};
+  standInCloud({}, () => async () => Response.json([{...answer, strDay: shown.day}]));
+  const {events, groupPlans} = openOwnServerClient(sender());
+  expect(await events.GetEventList({year: '2024', from: '05', to: '05'})).toMatchObject({value: [shown]});
+  expect(await groupPlans.GetPlanListTop(0)).toMatchObject({value: {plans: [shown]}});
+});
+
 test('of two members who take the last place of a group at once, the own server lets one have it', async () => {
   const {store} = standInCloud({speedRunAdmin: [event(1, {teamList: '[{"teamName":"300","limit":1}]'})]});
   const [{objectId: eventId}] = store.find('speedRunAdmin');

@@ -8,7 +8,7 @@ import {getTimeStamp} from '../moment';
 import type {OwnServer} from '../ownServer';
 import {flags, isLine, isNumber, lines, pages} from '../shapes';
 import {decideSignUp, type SignUp, teamsOf} from '../signUp.mjs';
-import {readEvent, toBmobNames} from './groupPlans';
+import {readEvent, toBmobNames, toLocalText} from './groupPlans';
 
 export type {SignUp};
 
@@ -310,10 +310,10 @@ const PATHS: Record<Ranking, string> = {
   pigeon: '/getRankingPigeon',
 };
 
-type OwnEvent = {eventNo?: number; day?: string};
+type OwnEvent = {eventNo?: number; day?: unknown};
 const toStoredNames = (event: unknown) => {
   const {eventNo, day, ...others}: OwnEvent = Object(event);
-  return toBmobNames({...others, no: eventNo, strDay: day?.slice(0, 10)});
+  return toBmobNames({...others, no: eventNo, strDay: toLocalText(day, 'YYYY-MM-DD')});
 };
 
 export function ownEvents(server: OwnServer): EventClient {

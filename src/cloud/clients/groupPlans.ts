@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import {fits} from '@/records/formats/shapes';
 import {getSysDateTime} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
@@ -89,9 +90,23 @@ export function readEvent(value: unknown): EventRecord[] {
 
 type OwnNames = {eventId?: string; strDay?: string; isPoint?: boolean; isCommit?: boolean};
 
+const TIMES = ['startTime', 'endTime', 'startEntryTime', 'endEntryTime'];
+
+/** The own server may tell an instant, such as "2024-05-10T11:00:00.000Z": the app keeps the time on the phone's clock. */
+export function toLocalText(time: unknown, format = 'YYYY-MM-DD HH:mm:ss'): unknown {
+  if (!isLine(time)) return time;
+  const moment = dayjs(time);
+  return moment.isValid() ? moment.format(format) : time;
+}
+
 export function toBmobNames(event: unknown): unknown {
   const {eventId, strDay, isPoint, isCommit, ...others}: OwnNames = Object(event);
-  return {...others, objectId: eventId, day: strDay, point: isPoint, commit: isCommit};
+  const times = TIMES.map(name => [name, toLocalText(Reflect.get(others, name))]);
+  return {
+    ...others,
+    ...Object.fromEntries(times),
+    ...{objectId: eventId, day: strDay, point: isPoint, commit: isCommit},
+  };
 }
 
 function toPage(plans: EventRecord[]): PlanDocument {

@@ -27,14 +27,15 @@ type BottomBarProps = {
 export function BottomBar({event, evening, showsMembers, run, onChoose}: BottomBarProps) {
   const {isAdmin, nickName} = useSettings();
   const {bottom} = useSafeAreaInsets();
-  const {entries, own, phase, checkIn, isBusy, takeLeave, comeIn} = evening;
+  const {entries, own, phase, checkIn, takeLeave, comeIn} = evening;
+  const isBusy = evening.isBusy || evening.isJudging;
   const {isEnd, canEntry, entryLabel} = phase;
   const isIn = own && !own.isCancel;
   const status = statusText(event, own, isEnd, nickName);
   return (
     <View style={[styles.bar, {paddingBottom: Math.max(space.s, bottom)}]}>
       {!isEnd && !own && <Button label={entryLabel} disabled={!canEntry || isBusy} onPress={onChoose} />}
-      {!isEnd && isIn && <Button label="换组" onPress={onChoose} />}
+      {!isEnd && isIn && <Button label="换组" disabled={isBusy} onPress={onChoose} />}
       {!isEnd && own && !own.isCheckIn && canEntry && (
         <Button
           label={own.isCancel ? '取消请假' : '请假'}

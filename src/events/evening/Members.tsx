@@ -50,7 +50,7 @@ export function Members({event, evening, notify}: MembersProps) {
 
   async function act(...wish: Parameters<typeof actFor>) {
     setChosen(undefined);
-    await actFor(...wish);
+    if (!(await actFor(...wish))) return;
     if (isMissingOnly && missing === 1 && !isMissing({...wish[0], ...wish[1]})) {
       setWantsMissing(false);
       notify('已全员签到');

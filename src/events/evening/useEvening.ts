@@ -30,6 +30,7 @@ export function useEvening(event: EventRecord, notify: (text: string) => void) {
   const [entries, setEntries] = useState<EntryRecord[]>([]);
   const [isLoaded, setIsLoaded] = useState(false);
   const [isBusy, setIsBusy] = useState(false);
+  const [isJudging, setIsJudging] = useState(false);
   const [moment, setMoment] = useState(Date.now);
   const [distances, setDistances] = useState<number[]>([]);
   const [checkIn, setCheckIn] = useState('不能签到');
@@ -40,6 +41,14 @@ export function useEvening(event: EventRecord, notify: (text: string) => void) {
   async function look() {
     const now = await getMoment();
     setMoment(now);
+    return now;
+  }
+
+  /** The time of a press. Until a slow network tells it, a second press would do the same again. */
+  async function judge() {
+    setIsJudging(true);
+    const now = await look();
+    setIsJudging(false);
     return now;
   }
 
@@ -124,7 +133,7 @@ export function useEvening(event: EventRecord, notify: (text: string) => void) {
 
   /** Signs up, changes group or role, or comes back from leave. Answers whether the member is in the group. */
   async function signUp(choice: Choice): Promise<boolean> {
-    const {isEnd, isEntryEnd, canEntry} = phaseAt(event, await look());
+    const {isEnd, isEntryEnd, canEntry} = phaseAt(event, await judge());
     const isNew = !own;
     const refuse = (text: string) => {
       say(text);
@@ -162,7 +171,7 @@ export function useEvening(event: EventRecord, notify: (text: string) => void) {
   }
 
   async function takeLeave() {
-    if (!phaseAt(event, await look()).canEntry) return say('报名已结束');
+    if (!phaseAt(event, await judge()).canEntry) return say('报名已结束');
     const {code, msg} = await send({teamName: LEAVE, isCancel: true});
     if (code !== 0) return say(msg);
     change(userId, {teamName: LEAVE, isCancel: true, isStridon: false});
@@ -171,7 +180,7 @@ export function useEvening(event: EventRecord, notify: (text: string) => void) {
 
   async function comeIn() {
     if (!own) return;
-    const label = checkInLabel(event, await look(), distances);
+    const label = checkInLabel(event, await judge(), distances);
     setCheckIn(label);
     if (label !== '签到') return say(label);
     const {code, msg} = await send({
@@ -179,21 +188,29 @@ export function useEvening(event: EventRecord, notify: (text: string) => void) {
       isStridon: !!own.isStridon,
       isCheckIn: true,
     });
-    if (code < 0) return say(msg);
+    if (code < 0) {
+      say(msg);
+      // An administrator may have been faster.
+      return read(true);
+    }
     change(userId, {isCheckIn: true});
     notify('已签到');
   }
 
-  /** What an administrator does for a member goes by none of the rules for members. */
-  async function actFor({userId: id, userName: name, teamName}: EntryRecord, marks: Marks) {
+  /** What an administrator does for a member goes by none of the rules for members. Answers whether it is done. */
+  async function actFor({userId: id, userName: name, teamName}: EntryRecord, marks: Marks): Promise<boolean> {
     const {code, msg} = await send({userId: id, userName: name, teamName, ...marks, isCheckInByAdmin: true});
-    if (code !== 0) return say(msg);
+    if (code !== 0) {
+      say(msg);
+      return false;
+    }
     change(id, {...marks, isStridon: marks.isStridon && !marks.isCancel});
     notify('已代理');
+    return true;
   }
 
   return {
-    ...{entries, own, phase, isBusy, distances, checkIn, moment},
+    ...{entries, own, phase, isBusy, isJudging, distances, checkIn, moment},
     ...{load, locate, signUp, takeLeave, comeIn, actFor},
   };
 }
