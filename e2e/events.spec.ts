@@ -5,6 +5,9 @@ import type {Config} from '@/types/config';
 import {fillStore, openApp, readStore} from './app';
 import {joinCloud} from './cloud';
 
+// Each has several phones.
+test.describe.configure({timeout: 120_000});
+
 const TRACK = {latitude: 31.2304, longitude: 121.4737};
 const DAY = '2026-12-25';
 const at = (time: string, day = DAY) => Date.parse(`${day}T${time}+08:00`);
