@@ -25,7 +25,15 @@ import {Switch} from '@/ui/Switch';
 import {Text} from '@/ui/Text';
 import {palette, space, TOUCH} from '@/ui/theme';
 import {venueScreens} from '../venues/venueScreens';
-import {chooseVenue, DEFAULT_VENUES, type EventForm, findMistake, openForm, toEvent} from './eventForm';
+import {
+  chooseVenue,
+  DEFAULT_VENUES,
+  type EventForm,
+  findMistake,
+  openForm,
+  settleForm,
+  toEvent,
+} from './eventForm';
 
 const LAST_DAY = '2099-12-31';
 const say = (text: string) => showMessage(`\r\n${text}\r\n`);
@@ -65,9 +73,10 @@ export function AddEvent({navigation, route: {params}}: ScreenProps<'AddEvent'>)
   }
 
   function editEvent(isNew: boolean) {
-    const mistake = findMistake(form);
+    const settled = settleForm(form);
+    const mistake = findMistake(settled);
     if (mistake) return say(mistake);
-    const record = toEvent(form, planList);
+    const record = toEvent(settled, planList);
     void send(async () => {
       if (!isNew) return cloud.events.UpdateVipEventPlan({...record, eventId});
       const next = await findNumber();

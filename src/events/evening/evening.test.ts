@@ -2,7 +2,7 @@ import {expect, test} from 'vitest';
 import type {EntryRecord} from '@/types/catalog';
 import {GetMonthList, settlePeriod} from '../attendance/period';
 import {baiduLink, gaodeLink} from '../venues/mapApps';
-import {chooseVenue, DEFAULT_VENUES, findMistake, openForm} from './eventForm';
+import {chooseVenue, DEFAULT_VENUES, findMistake, openForm, settleForm, toEvent} from './eventForm';
 import {sectionsOf} from './groups';
 import {checkInLabel, distanceTo, phaseAt} from './rules';
 
@@ -72,6 +72,8 @@ test('the form finds what can’t be, in order', () => {
   expect(findMistake({...form, endTime: '19:04'})).toBe('时间矛盾');
   expect(findMistake({...form, startEntryDate: '2024-06-01', startEntryTime: '17:00'})).toBe('时间矛盾');
   expect(findMistake({...form, startTime: '9:30'})).toBeUndefined();
+  const typed = settleForm({...form, startTime: '1930'});
+  expect([findMistake(typed), toEvent(typed, []).startTime]).toEqual([undefined, '2024-06-01 19:30:00']);
 });
 
 test('a venue brings its disclaimer, but for one that somebody wrote', () => {

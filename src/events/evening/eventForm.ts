@@ -1,5 +1,5 @@
 import {toSharedRow} from '@/editors/rows';
-import {isDate, isTime} from '@/shell/CommonUtil';
+import {formateMMSS, isDate, isTime} from '@/shell/CommonUtil';
 import type {EventRecord, EventTeam, EventVenue} from '@/types/catalog';
 import type {PlanItem} from '@/types/plan';
 
@@ -64,6 +64,15 @@ export function chooseVenue(form: EventForm, place: 'location' | 'location2', ve
   const isWritten = form.comment !== '' && form.comment.indexOf('.html') < 1;
   return {...form, [place]: {...venue}, comment: isWritten ? form.comment : (venue.comment ?? '')};
 }
+
+/** The form as it stands once its fields are left: one may still be in focus, with "1930" in it. */
+export const settleForm = (form: EventForm): EventForm => ({
+  ...form,
+  startTime: formateMMSS(form.startTime),
+  endTime: formateMMSS(form.endTime),
+  startEntryTime: formateMMSS(form.startEntryTime),
+  endEntryTime: formateMMSS(form.endEntryTime),
+});
 
 /** What is wrong with the form, or nothing. */
 export function findMistake(form: EventForm): string | undefined {
