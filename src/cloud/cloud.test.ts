@@ -359,6 +359,21 @@ test('an event of the own server is shown by the phone’s clock, also when its 
   expect(await groupPlans.GetPlanListTop(0)).toMatchObject({value: {plans: [shown]}});
 });
 
+test('an error of the own server is no empty list of members or events', async () => {
+  standInCloud({}, () => async () => Response.json({error: 'too many connections'}));
+  const {events, groupPlans} = openOwnServerClient(sender());
+  const may = {year: '2024', from: '05', to: '05'};
+  for (const ask of [
+    events.GetUserList('e1'),
+    events.GetEventList(may),
+    events.GetUserActiveList(may, 'me', ''),
+    events.GetRanking('checkIn', may),
+    groupPlans.GetPlanListTop(0),
+  ]) {
+    expect(await ask).toEqual({is: 'unreachable'});
+  }
+});
+
 test('of two members who take the last place of a group at once, the own server lets one have it', async () => {
   const {store} = standInCloud({speedRunAdmin: [event(1, {teamList: '[{"teamName":"300","limit":1}]'})]});
   const [{objectId: eventId}] = store.find('speedRunAdmin');

@@ -1,6 +1,6 @@
 import {fits} from '@/records/formats/shapes';
 import {API_KEY, MY_DOMAIN} from '@/shell/Constants';
-import {type Answer, none} from './answer';
+import {type Answer, check, isList, none, unreachable} from './answer';
 import type {Send} from './request';
 
 type Arguments = Record<string, string | number | boolean>;
@@ -24,11 +24,18 @@ export function openOwnServer(send: Send) {
   const post = async (path: string, body: object): Promise<Answer<unknown>> =>
     settle(await send(`${MY_DOMAIN}${path}`, {method: 'POST', headers, body}));
 
+  async function get(path: string, query: Arguments = {}): Promise<Answer<unknown>> {
+    if (lacksId(query)) return none;
+    const parameters = new URLSearchParams(Object.entries(query).map(([key, value]) => [key, `${value}`]));
+    return settle(await send(`${MY_DOMAIN}${path}?${parameters}`, {headers}));
+  }
+
   return {
-    async get(path: string, query: Arguments = {}): Promise<Answer<unknown>> {
-      if (lacksId(query)) return none;
-      const parameters = new URLSearchParams(Object.entries(query).map(([key, value]) => [key, `${value}`]));
-      return settle(await send(`${MY_DOMAIN}${path}?${parameters}`, {headers}));
+    get,
+    /** A list may be empty, but it is there: an error in its place is a failure. */
+    async getList(path: string, query?: Arguments): Promise<Answer<unknown[]>> {
+      const answer = check(await get(path, query), isList);
+      return answer.is === 'none' ? unreachable : answer;
     },
     post,
     /** Changes the record that `id` names: {deviceId: '…'}. */

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import {fits} from '@/records/formats/shapes';
 import {GlobalState} from '@/shell/GlobalState';
 import type {EntryRecord, EventRecord} from '@/types/catalog';
-import {type Answer, check, found, hasFailed, isList, map, none} from '../answer';
+import {type Answer, check, found, hasFailed, map, none} from '../answer';
 import type {Bmob} from '../bmob';
 import {getTimeStamp} from '../moment';
 import type {OwnServer} from '../ownServer';
@@ -338,23 +338,25 @@ export function ownEvents(server: OwnServer): EventClient {
       return answer.is === 'found' ? answer.value : NO_NETWORK;
     },
     GetUserList: async eventId =>
-      eventId ? check(await server.get('/getEventUserList', {eventId}), areEntries) : {is: 'unreachable'},
+      eventId ? check(await server.getList('/getEventUserList', {eventId}), areEntries) : {is: 'unreachable'},
     SetProfile: (deviceId, profile) => server.change('/setAvatar', {deviceId}, profile),
 
     GetEventList: async period =>
-      map(check(await server.get('/getEventList', dayBounds(period)), isList), events =>
+      map(await server.getList('/getEventList', dayBounds(period)), events =>
         events.map(toStoredNames).flatMap(readEvent),
       ),
     GetUserActiveList: async (period, userId) =>
       userId
-        ? check(await server.get('/getUserActiveList', {userId, ...dayBounds(period)}), areEntries)
+        ? check(await server.getList('/getUserActiveList', {userId, ...dayBounds(period)}), areEntries)
         : none,
     GetRanking: async (ranking, period) =>
-      map(check(await server.get(PATHS[ranking], dayBounds(period)), areRanked), toRanked),
+      map(check(await server.getList(PATHS[ranking], dayBounds(period)), areRanked), toRanked),
 
     GetWaitingUserList: async () =>
       GlobalState.config.isAdmin
-        ? map(check(await server.get('/getWaitingUserList'), areApplicants), list => list.map(toApplicant))
+        ? map(check(await server.getList('/getWaitingUserList'), areApplicants), list =>
+            list.map(toApplicant),
+          )
         : none,
     async UpdateUserAuth({id: deviceId, isMorvel, isStridon}) {
       if (!GlobalState.config.isAdmin) return NO_RIGHT;

@@ -3,7 +3,7 @@ import {fits} from '@/records/formats/shapes';
 import {getSysDateTime} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import type {EventRecord, EventTeam, EventVenue, PlanDocument} from '@/types/catalog';
-import {type Answer, check, firstOf, found, isList, map, none, unreachable} from '../answer';
+import {type Answer, firstOf, found, map, none, unreachable} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
 import {flags, isId, isLine, isNumber, isWorkout, lines, pages, readJson} from '../shapes';
@@ -141,7 +141,7 @@ export function bmobGroupPlans(bmob: Bmob): GroupPlanClient {
 
 export function ownGroupPlans(server: OwnServer): GroupPlanClient {
   const getEventLast7 = async () =>
-    map(check(await server.get('/getEventLast777'), isList), events =>
+    map(await server.getList('/getEventLast777'), events =>
       toPage(events.map(toBmobNames).flatMap(readEvent)),
     );
   return {
