@@ -50,7 +50,8 @@ function signUp(store, {isCheckInByAdmin = false, ...wish}) {
     event && {isCancel: event.isCancel, teams: teamsOf(own, common)},
     store.find('entry', {where: {eventId: wish.eventId}}),
   );
-  const {userId, eventId, eventName} = wish;
+  const {userId, eventId} = wish;
+  const eventName = event && event.day + (event.kind ?? '');
   const {isMan = true, avatar = ''} = store.read('device', userId) ?? {};
   if (write?.id) store.change('entry', write.id, write.fields);
   else if (write) {

@@ -252,6 +252,11 @@ describe.each(clients)('%s', (_, open, host) => {
     expect(await cloud.events.GetUserActiveList(may, '甲', '')).toMatchObject({
       value: [{eventName: '2024-05-20间歇跑', isCheckIn: true}],
     });
+    // This phone still has the event under its old day.
+    await cloud.events.Entry(wish('丁'));
+    expect(await cloud.events.GetUserActiveList(may, '丁', '')).toMatchObject({
+      value: [{eventName: '2024-05-20间歇跑'}],
+    });
     const ranked = async (name: 'checkIn' | 'cancel') => {
       const answer = await cloud.events.GetRanking(name, may);
       return answer.is === 'found' && answer.value.map(({userName, count}) => [userName, count]);

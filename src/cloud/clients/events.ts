@@ -187,7 +187,9 @@ export function bmobEvents(bmob: Bmob): EventClient {
       const {code, msg, write} = decideSignUp(wish, known || undefined, entries.value);
       if (!write) return {code, msg};
       const {isMan = true, avatar = ''} = GlobalState.config;
-      const {userId, eventId, eventName} = wish;
+      const {userId, eventId} = wish;
+      // The phone may not have heard yet that the event was moved to another day.
+      const eventName = event.is === 'found' ? nameOf(event.value) : wish.eventName;
       const written = write.id
         ? await bmob.change('entry', write.id, {
             ...write.fields,
