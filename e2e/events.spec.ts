@@ -23,6 +23,7 @@ const evening = (no: number, day: string) => ({
   teamList: JSON.stringify([
     {teamName: '300', limit: 1, needStridon: true},
     {teamName: '330', limit: '', needStridon: true},
+    {teamName: '快乐放肆', limit: '', needStridon: false},
   ]),
   plan: JSON.stringify({paceMode: 'MARATHON', planList}),
 });
@@ -39,10 +40,10 @@ async function openPhone(browser: Browser, world: World, nickName: string, more 
   });
   await joinCloud(context, store);
   await context.route(/time\.invalid/, async route => {
-    const {delay = 0, now} = world;
+    const {delay = 0} = world;
     if (delay === Number.POSITIVE_INFINITY) return route.abort();
     await new Promise(resolve => setTimeout(resolve, delay));
-    await route.fulfill({json: {currentTime: now}, headers: {'Access-Control-Allow-Origin': '*'}});
+    await route.fulfill({json: {currentTime: world.now}, headers: {'Access-Control-Allow-Origin': '*'}});
   });
   const page = await context.newPage();
   await page.clock.install({time: world.now + clockError});
@@ -220,11 +221,14 @@ test('at the track, with a slow network and then with none', async ({browser}) =
   await openEvening(member);
   world.delay = 3000;
   await press(member, '报名');
+  // A group without a pace-setter ends the wish to be one.
+  for (const name of [/^300组/, 'Stridon配速员', /^快乐放肆组/])
+    await member.getByRole('checkbox', {name}).click();
   await choose(member, /^330组/);
   // Nobody can sign up a second time meanwhile.
   await expect(member.getByRole('button', {name: '报名', exact: true})).toBeDisabled({timeout: 2000});
   await expect(member.getByRole('button', {name: '换组'})).toBeVisible({timeout: 15_000});
-  expect(store.find('entry')).toHaveLength(1);
+  expect(store.find('entry')).toMatchObject([{teamName: '330', isStridon: false}]);
 
   world.delay = 0;
   await setTime(world, [coach], at('19:05'));

@@ -30,7 +30,8 @@ export function SignUpPopup({event, evening: {own, entries}, onClose, onChoose}:
     isStridon: !!own?.isStridon,
   });
   const teams = groupsOf(event);
-  const needsStridon = !!teams.find(({teamName}) => teamName === choice.teamName)?.needStridon;
+  const takesStridon = (name: string) => !!teams.find(({teamName}) => teamName === name)?.needStridon;
+  const needsStridon = takesStridon(choice.teamName);
   const takeRole = (isStridon: boolean) => setChoice(shown => ({...shown, isStridon}));
   return (
     <Popup visible title={own ? '换组' : '报名'} width={330} onClose={onClose}>
@@ -56,7 +57,9 @@ export function SignUpPopup({event, evening: {own, entries}, onClose, onChoose}:
                   height={TOUCH}
                   checked={name === choice.teamName}
                   disabled={isFull && name !== own?.teamName}
-                  onPress={() => setChoice(({isStridon}) => ({teamName: name, isStridon}))}
+                  onPress={() =>
+                    setChoice(({isStridon}) => ({teamName: name, isStridon: isStridon && takesStridon(name)}))
+                  }
                 />
                 {isFull && (
                   <Text size={9} style={styles.full}>
