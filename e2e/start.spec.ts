@@ -33,3 +33,18 @@ test("the browser's back button leads from a tab to the first one, as the back k
   await page.goBack();
   await expect(page.getByRole('tab', {name: '跑步', selected: true})).toBeVisible();
 });
+
+test('a tab opens even if it is touched in the very moment in which it appears', async ({page}) => {
+  await openApp(page);
+  await expect(page.getByRole('heading', {name: '隐私政策'})).toHaveCount(0);
+  await page.addInitScript(() => {
+    new MutationObserver((_, observer) => {
+      const tab = document.querySelector<HTMLElement>('[role="tab"][aria-label="信息"]');
+      if (!tab) return;
+      observer.disconnect();
+      tab.click();
+    }).observe(document, {childList: true, subtree: true});
+  });
+  await page.reload();
+  await expect(page.getByRole('tab', {name: '信息', selected: true})).toBeVisible();
+});

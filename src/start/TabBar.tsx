@@ -1,4 +1,5 @@
 import type {BottomTabBarProps} from '@react-navigation/bottom-tabs';
+import {useEffect, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {isIOS} from '@/platform/system';
@@ -20,6 +21,12 @@ const icons: Record<string, {name: IconName; size?: number}> = {
 export function TabBar({state, navigation}: BottomTabBarProps) {
   const fontSize = useFontSize();
   const {bottom} = useSafeAreaInsets();
+  // The navigator notes its first tab in an effect, after it has been drawn, and would undo a press that came before.
+  // What an effect of the press itself does always comes later.
+  const [pressed, setPressed] = useState<{name: string}>();
+  useEffect(() => {
+    if (pressed) navigation.navigate(pressed.name);
+  }, [pressed]);
   // The home indicator of iPhones may lie over the bar's edge.
   const below = isIOS ? Math.min(bottom, 15) : bottom;
   const label = {fontSize: fontSize(14), lineHeight: Math.ceil(fontSize(14) * 1.25)};
@@ -34,7 +41,7 @@ export function TabBar({state, navigation}: BottomTabBarProps) {
             role="tab"
             aria-label={name}
             aria-selected={focused}
-            onPress={() => navigation.navigate(name)}
+            onPress={() => setPressed({name})}
             style={styles.tab}
           >
             <View style={styles.icon}>
