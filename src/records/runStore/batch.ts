@@ -61,8 +61,8 @@ async function wear(run: ShoeUse): Promise<{shoeId?: Shoe['id']; shoes?: Shoe[]}
   const now = Date.now();
   const shoeId = settleShoeId(shoes, run, now);
   if (shoes.some(({id}) => isSameShoe(id, shoeId))) return {shoeId};
-  const [pair, ...others] = addShoeDistance(shoes, {...run, shoeId}, now);
-  return {shoeId, shoes: [resetShoe(pair), ...others]};
+  const worn = addShoeDistance(shoes, {...run, shoeId}, now);
+  return {shoeId, shoes: worn.map(pair => (isSameShoe(pair.id, shoeId) ? resetShoe(pair) : pair))};
 }
 
 /** Lists the runs that were stored by an import which came to no end, and adds them to their shoes. */
@@ -87,8 +87,10 @@ export async function listForgottenRuns(): Promise<SaveCode> {
 
 async function enlist(added: Added[], list: RunSummary[]): Promise<SaveCode> {
   if (added.length === 0) return 0;
+  // Whoever looked at an empty list had it made anew, with these runs, and may have deleted or moved some since.
+  const stored = new Set(await runKeys());
   const listed = new Set(list.map(getKey));
-  const rows = added.map(({row}) => row).filter(row => !listed.has(getKey(row)));
+  const rows = added.map(({row}) => row).filter(row => stored.has(getKey(row)) && !listed.has(getKey(row)));
   const now = Date.now();
   const wearsShoe = added.some(({use}) => !isEmpty(use.shoeId));
   const shoes = wearsShoe ? await newestShoes() : [];

@@ -458,6 +458,24 @@ describe('a batch', () => {
     expect(GlobalState.storageMyShoeJson).toMatchObject([{name: '红鞋', count: 3}]);
   });
 
+  test('brings no run back that the runner deleted or moved meanwhile', async () => {
+    await addRuns(async add => {
+      for (const date of [2, 3, 4]) await add(imported(date), sameStart);
+      await rebuildList();
+      await removeRun(day(2, 7));
+      await changeRun(day(3, 7), stored => ({...stored, startTimeMilliSecond: day(3, 9)}));
+    });
+    expect(await expectAgreement()).toHaveLength(2);
+  });
+
+  test('with a new pair of shoes leaves the others what they have run, whatever the clock says', async () => {
+    const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
+    await addRun(run(day(1), 10, {shoeName: '旧鞋'}));
+    clock.mockRestore();
+    await addRuns(async add => void (await add(imported(2), sameStart)));
+    await expectAgreement();
+  });
+
   test.each([[[]], [[1]]])(
     'that came to no end is listed later, beside the runs of days %j',
     async before => {
