@@ -42,15 +42,22 @@ test('a file dropped on the app becomes a run, once, and not before the user agr
   await expect(page.getByRole('button', {name: /滨江 & 外滩/})).toHaveCount(1);
 });
 
-test('a file that the runner refuses is gone, and no later import makes a run of it', async ({page}) => {
+test('a file that becomes no run is gone, and no later import finds it', async ({page}) => {
   await openApp(page);
   const message = page.getByRole('dialog', {name: 'Stridon'});
-  await drop(page, 'run.gpx', run);
+  await drop(page, 'refused.gpx', run.replaceAll('2026-05-01', '2026-05-02'));
   await page.getByRole('button', {name: 'No，不导入'}).click();
+  await drop(page, 'run.gpx', run);
+  await page.getByRole('button', {name: 'Yes，导入数据'}).click();
+  await page.getByRole('button', {name: '返回'}).click();
+  await drop(page, 'again.gpx', run);
+  await page.getByRole('button', {name: 'Yes，导入数据'}).click();
+  await page.getByRole('button', {name: '确定'}).click();
   await page.getByRole('tab', {name: '信息'}).click();
   await page.getByRole('button', {name: '批量导入导出'}).click();
   await page.getByRole('button', {name: '批量导入', exact: true}).click();
   await expect(message).toContainText('成功导入文件( 0 )');
+  await expect(message).toContainText('同一时间已存在( 1 )');
 });
 
 test('two tabs that import at the same moment lose no run', async ({page, context}) => {

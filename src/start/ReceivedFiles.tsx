@@ -85,13 +85,14 @@ export function ReceivedFiles() {
     }
     showMessage(`\r确定要导入${date}?\r\n`, [
       {text: 'No，不导入', onPress: drop},
-      {text: 'Yes，导入数据', onPress: () => void importRun(run).catch(explain)},
+      {text: 'Yes，导入数据', onPress: () => void importRun(run, drop).catch(explain)},
       ...(hasTrack ? [{text: 'Yes，导入路线', onPress: takeRoute}] : []),
     ]);
   }
 
-  async function importRun(run: StoredRunDetail) {
+  async function importRun(run: StoredRunDetail, drop: () => void) {
     const code = await saveGpx2LocalResult(run);
+    if (code !== 0) drop();
     if (code === 1) showMessage(`\n${run.date}已有跑步记录，导入失败\n`);
     else if (code < 0) showMessage(`\n${run.date}导入失败\n`);
     else await gotoRunDetail(run);

@@ -1,11 +1,12 @@
-import {beforeEach, expect, test} from 'vitest';
+import {beforeEach, expect, test, vi} from 'vitest';
 import {exists, listFolder, remove, writeText} from '@/platform/files';
 import {putIntoImportFolder} from '@/records/formats';
 import {writeRunFile} from '@/records/formats/runFile';
 import {fitFile, gpx, gpxSegment, put, START, tcx, tcxLap} from '@/records/formats/sampleFiles';
 import {GetRunDetailJson} from '@/records/RunDataUtil';
 import {BATCH_IMPORT_DIR} from '@/shell/Constants';
-import {getAllKeys, removeItem} from '@/shell/LocalStore';
+import {GlobalState} from '@/shell/GlobalState';
+import {getAllKeys, removeItem, SetZirorededoJson} from '@/shell/LocalStore';
 import {forget, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
 
 const run = gpx(`<trk>${gpxSegment(0, 200)}${gpxSegment(260, 301)}</trk>`);
@@ -27,6 +28,14 @@ test.each<[string, string | Uint8Array, number]>([
   ['msf:64', fitFile(200), 1],
 ])('%s is known by its name or by what it holds, and keeps its own laps', async (name, content, laps) => {
   expect((await readReceivedRun(await receive(name, content))).resultList).toHaveLength(laps);
+});
+
+test("a file that comes first of all is cut by the runner's own distance", async () => {
+  await SetZirorededoJson({...GlobalState.ZiRorEdedo, lapDistance: 500});
+  vi.resetModules();
+  const {readReceivedRun: readFirst} = await import('./receivedRun');
+  const {resultList} = await readFirst(await receive('run.gpx', gpx(`<trk>${gpxSegment(0, 301)}</trk>`)));
+  expect(resultList?.[0].realDistanceGPS).toBe(500);
 });
 
 test.each<[string, string, RegExp]>([

@@ -13,6 +13,7 @@ import {GetFileExt2} from '@/shell/CommonUtil';
 import {STRIDON_RUN_EXT} from '@/shell/Constants';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
+import {loadLinkSettings} from '@/shell/linkSettings';
 import type {StoredRunDetail} from '@/types/run';
 
 /** Why a file gives no run, in the words for the user. */
@@ -48,6 +49,8 @@ async function readRunFile(path: string): Promise<StoredRunDetail> {
 }
 
 async function readTrack(path: string, extension: string): Promise<StoredRunDetail | undefined> {
+  // A file may come before anybody else has asked for the rules.
+  await loadLinkSettings();
   const settings = getImportSettings();
   const read = async (kind: TrackFileKind) =>
     (await readTrackFile(path, kind, {...settings, rules: keepOwnLaps(settings.rules)}))?.run;
