@@ -1,4 +1,11 @@
-import {GetPace, recoveryZipHR, rpadDecimalByZero, ToPaceFormat, zipHeartGraphData} from '@/shell/CommonUtil';
+import {
+  GetPace,
+  isEmpty,
+  recoveryZipHR,
+  rpadDecimalByZero,
+  ToPaceFormat,
+  zipHeartGraphData,
+} from '@/shell/CommonUtil';
 import type {Lap, StoredRunDetail} from '@/types/run';
 import type {ElevationSummary} from '@/types/track';
 import {addHeartrate, addZoneCount, getMaxHRList} from '../heartRate/summaries';
@@ -31,8 +38,10 @@ export function joinDay(runs: Run[], longestSeries: number): StoredRunDetail | n
   }));
   const joined = wide.reduce((before, next, index) => joinTwo(before, next, rests[index - 1]));
   const {totalSecond = 0, totalMeter = 0, polylines = []} = joined;
+  const comments = new Set(runs.flatMap(({comment}) => comment || []));
   return {
     ...joined,
+    comment: [...comments].join('\n') || undefined,
     totalTime: ToPaceFormat(totalSecond),
     averagePace: GetPace(totalSecond, totalMeter),
     totalDistance: rpadDecimalByZero(totalMeter / 1000, 1),
@@ -49,6 +58,7 @@ function joinTwo(run: Run, next: Run, rest: number): StoredRunDetail {
   return {
     ...run,
     name: next.gpsMode && !run.gpsMode ? `${run.name} ${next.name}` : run.name,
+    ...(isEmpty(run.shoeId) && {shoeId: next.shoeId, shoeName: next.shoeName}),
     gpsMode: run.gpsMode || next.gpsMode,
     yjxIds: ids.length > 0 ? [...new Set(ids)] : undefined,
     canReloadYJX: canReload ? run.canReloadYJX : false,

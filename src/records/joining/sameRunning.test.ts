@@ -69,6 +69,17 @@ describe('joining the runs of a day', () => {
     expect([joined?.polylines?.length, joined?.kmMarkers?.length]).toEqual([2, 1]);
   });
 
+  test('what the runner noted on any of them stays, and so does the pair of shoes', async () => {
+    GlobalState.storageMyShoeJson = [];
+    const notes = ['热身', '', '有点累', '热身'];
+    for (const [i, comment] of notes.entries()) {
+      await addRun(run(at(9, 10 * i), 300, {comment, shoeName: i === 2 ? '红鞋' : undefined}));
+    }
+    expect(await mergeSameDay('', '')).toBe(3);
+    expect(await readRun(at(9, 0))).toMatchObject({comment: '热身\n有点累', shoeName: '红鞋'});
+    expect(GlobalState.storageMyShoeJson).toMatchObject([{name: '红鞋', meter: 4000, count: 1}]);
+  });
+
   test.each([
     ['a run that starts before the other ends', run(at(9, 20), 600)],
     ['a workout', run(at(10, 0), 600, {kbn: 'free'})],
