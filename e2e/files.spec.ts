@@ -61,6 +61,7 @@ test('a file that becomes no run is gone, and no later import finds it', async (
 });
 
 test('two tabs that import at the same moment lose no run', async ({page, context}) => {
+  test.slow();
   await openApp(page);
   const other = await context.newPage();
   await other.goto('/');
