@@ -172,6 +172,24 @@ test.each([
   const run = await openApp(3600);
   expect(run.snapshot()).toMatchObject(expected);
   expect((await storedRuns()).list).toHaveLength(expected.isStored ? 1 : 0);
+  // What is over needs no position any more.
+  expect(!!send).toBe(!expected.isStored);
+});
+
+test('a run that ended while the app was closed, and finds no room, can be ended again', async () => {
+  const before = await openApp();
+  before.press({button: 'start'});
+  await go(60);
+  const full = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('no room', 'QuotaExceededError');
+  });
+  const run = await openApp(7 * 3600);
+  full.mockRestore();
+  await go(1);
+  expect(run.snapshot()).toMatchObject({mode: 'resting', stoped: false, isStored: false});
+  expect(run.snapshot()?.curSecond).toBeGreaterThan(7 * 3600);
+  await end(run);
+  expect((await storedRuns()).list).toMatchObject([{totalSecond: 60}]);
 });
 
 test('a refused location is asked for again at a touch, and found once it is allowed', async () => {

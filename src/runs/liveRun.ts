@@ -115,7 +115,8 @@ export class LiveRun<State extends RunState, Launch, Press, Detail> {
     this.keptAt = 0;
     this.hasFailed = false;
     current = this;
-    this.startServices(state);
+    // A run that ended long ago is only to be stored: nobody wants to be asked for the location at home.
+    if (!interrupted || isOn) this.startServices(state);
     if (interrupted) {
       this.carryOut(this.engine.restore(state, interrupted.keptAt, isOn, this.now()), interrupted.keptAt);
     } else {
@@ -235,6 +236,8 @@ export class LiveRun<State extends RunState, Launch, Press, Detail> {
     if (state.isStored) {
       this.release();
       void saveSettings();
+    } else if (!this.stopTicks) {
+      this.startServices(state);
     }
     this.show();
   }

@@ -33,10 +33,10 @@ function tellRefusal(answer: PermissionAnswer) {
   }
 }
 
-/** Asks the runner and tells what a refusal means, unless it means little. */
+/** Asks the runner and tells what a refusal means. Where it means little (`isSilent`), the system's own question is enough. */
 export async function mayLocate(gpsMode: boolean, isSilent = false): Promise<boolean> {
   let answer = await askPermission('location');
-  if (answer === 'approximate' && gpsMode) {
+  if (answer === 'approximate' && gpsMode && !isSilent) {
     if (!(await wantsPrecise())) return false;
     answer = await askForPreciseLocation();
   }

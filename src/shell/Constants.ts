@@ -97,9 +97,8 @@ export const RDP_CLEAR_BUFFER_DIS = 36;
 export const MIN_LAP_DIS = 20;
 export const MIN_LAP_SEC = 10;
 
-/** Metres from an event's venue within which a runner can check in, and the minutes for which that stays true. */
+/** Metres from an event's venue within which a runner can check in. */
 export const CHECK_IN_DISTANCE = 300;
-export const AUTO_GET_GPS_INTERVAL = 5;
 /** Milliseconds, in spite of its name. */
 export const CLOSE_ALERT_SECOND = 2000;
 

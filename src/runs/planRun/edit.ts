@@ -27,6 +27,9 @@ export function changeWorkout(state: PlanRunState, planList: PlanItem[], paceDat
   const laps = getSpeedList(planList, state.speedList.slice(0, curNo + 1), finished);
   if (laps.length <= curNo) return [];
   state.speedList = laps;
+  // A lap that is now shorter than what was run of it keeps its metres.
+  state.isOverrun =
+    mode === 'running' && !laps[curNo].timeMode && state.curLapDistance >= laps[curNo].distance;
   state.planList = planList;
   state.undo = null;
   if (!group || !paceData || paceData.colorNameE === group.paceData.colorNameE) return [{kind: 'keep'}];

@@ -244,6 +244,15 @@ test('a workout changed in the middle of a lap', () => {
   ]);
 });
 
+test('a lap cut down to less than what was run of it ends with all its metres', () => {
+  const runner = start('1x1000@4:00/60 1x400@4:00');
+  runner.go(200, 4);
+  const planList = parseRows('1x600@4:00/60 1x400@4:00');
+  runner.happen({kind: 'press', at: runner.now, press: {button: 'edit', planList}});
+  runner.go(1, 4);
+  expect(laps(runner)).toEqual(['201+0 796']);
+});
+
 const group = (code: string) => DEFAULT_paceDataMarathon.find(({name}) => name === code)!;
 
 test('another group in the middle of a block: the runner stays in the lap, and what is over keeps its plan', () => {

@@ -74,7 +74,7 @@ export type PlanRunState = LiveState &
     spokenSecond: number;
     /** Laps and rests may end by themselves. Off after an undo, until the runner presses a button. */
     canAuto: boolean;
-    /** The lap has passed its distance, and its end was left to the runner. */
+    /** The lap has passed its distance without an end: that was left to the runner, or the lap was shortened. */
     isOverrun: boolean;
     undo: Undo | null;
 

@@ -26,6 +26,18 @@ test('a marathon of four hours', () => {
   expect(run.heartRate_run).toMatchObject({average: 160, count: 14_400});
 });
 
+test('a button takes a press as soon as it looks ready', () => {
+  const runner = new TestRunner();
+  runner.press('start');
+  runner.fix();
+  do {
+    runner.now += 100;
+    runner.happen({kind: 'tick', at: runner.now});
+  } while (runner.state.disabled);
+  runner.press('rest');
+  expect(runner.state.mode).toBe('resting');
+});
+
 describe('laps and rests', () => {
   test.each([
     ['a hand pause goes on with its lap', {}, [[120, 352]]],

@@ -62,7 +62,7 @@ function handle(state: TimeRunState, event: RunEvent<TimeRunPress>, settings: Ru
 }
 
 function tick(state: TimeRunState, at: number, settings: RunSettings): RunEffect[] {
-  if (state.disabled && at > state.disabledUntil - 500) state.disabled = false;
+  if (at >= state.disabledUntil) state.disabled = false;
   if (state.countDowning) {
     return countOn(state, at) ?? start(state, onTime(state.countDownUntil, at), settings);
   }

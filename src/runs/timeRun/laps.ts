@@ -10,7 +10,8 @@ import {newLap, type TimeRunLap, type TimeRunState} from './state';
 const NO_LAP_YET = 20;
 /** Shortest lap that the runner can end by hand. */
 const SHORTEST_HAND_LAP = 100;
-const BUTTONS_WAIT = 3000;
+/** Milliseconds for which the buttons take no second press. The tick after them, a second later at most, shows it. */
+const BUTTONS_WAIT = 2500;
 
 type RestCause = 'button' | 'target' | 'slow' | 'silence' | 'lap';
 
