@@ -17,7 +17,7 @@ export const PLAN_KINDS = {
   endurance: {label: '耐力', value: '耐力跑'},
 };
 
-type PlanDayFormProps = {
+export type PlanDayFormProps = {
   /** The first is marked while the draft's kind is none of them; a single one leaves no choice. */
   kinds: readonly {label: string; value: string}[];
   draft: PlanDayDraft;

@@ -1,9 +1,10 @@
 import {useNavigation} from '@react-navigation/native';
-import {useRef, useState} from 'react';
-import {Keyboard, StyleSheet, View} from 'react-native';
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {PLAN_KINDS, type PlanDayDraft, PlanDayForm} from '@/plans/PlanDayForm';
-import {isKeyWorkout, savePlanDay} from '@/plans/planDays';
+import {PLAN_KINDS, type PlanDayDraft} from '@/plans/PlanDayForm';
+import {PlanOrRun} from '@/plans/PlanOrRun';
+import {isKeyWorkout} from '@/plans/planDays';
 import {showMessage} from '@/platform/message';
 import {useSettings} from '@/shell/settings';
 import {useSettingsButton} from '@/shell/useSettingsButton';
@@ -11,12 +12,9 @@ import type {HeartRateAlert} from '@/types/heartRate';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {ButtonWithHelp} from '@/ui/ButtonWithHelp';
-import {GradientButton} from '@/ui/GradientButton';
-import {Popup} from '@/ui/Popup';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {color, palette, space} from '@/ui/theme';
-import {useWindow} from '@/ui/window';
 import {runTarget, typedTarget, validateInput} from './runTarget';
 import {TargetFields} from './TargetFields';
 
@@ -25,31 +23,15 @@ const KINDS = [PLAN_KINDS.relaxed, PLAN_KINDS.aerobic, PLAN_KINDS.tempo, PLAN_KI
 /** The target of a free run, before it is run or saved as a plan day. */
 export function Time_Add({navigation, route: {params}}: ScreenProps<'Time_Add'>) {
   const {from, planKind = KINDS[0].value, name = '', planDay = ''} = params;
-  const {width} = useWindow();
   const {bottom} = useSafeAreaInsets();
   const gear = useSettingsButton({gpsSwitdh: true, runSwitch: true, noPlanRunSwitch: true});
   const [typed, setTyped] = useState(() => typedTarget(params));
   const [draft, setDraft] = useState<PlanDayDraft>({kind: planKind, name, day: planDay});
-  const [isSaving, setIsSaving] = useState(false);
-  const isStoring = useRef(false);
 
-  function withTarget(goOn: () => void) {
+  function isComplete() {
     const missing = validateInput(typed);
-    missing ? showMessage(missing) : goOn();
-  }
-
-  async function saveToMyFavoritePlan() {
-    if (isStoring.current) return;
-    isStoring.current = true;
-    const {kind} = draft;
-    const day = {...draft, point: isKeyWorkout(kind), kbn: 'time' as const, ...runTarget(typed)};
-    const isStored = await savePlanDay(day, 'Track_Plan');
-    isStoring.current = false;
-    if (!isStored) return;
-    setIsSaving(false);
-    Keyboard.dismiss();
-    if (from === 'CREATE_MY_PLAN') navigation.pop(2);
-    if (from === 'CLICK_MY_PLAN') navigation.goBack();
+    if (missing) showMessage(missing);
+    return !missing;
   }
 
   return (
@@ -60,41 +42,20 @@ export function Time_Add({navigation, route: {params}}: ScreenProps<'Time_Add'>)
         <HeartRateRange />
       </ScrollView>
       <View style={[styles.foot, {paddingBottom: Math.max(space.l, bottom)}]}>
-        <View style={styles.buttons}>
-          <View style={styles.button}>
-            <GradientButton
-              icon="MaterialCommunityIcons/calendar-plus"
-              label=" 加入我的计划"
-              height={BUTTON}
-              onPress={() => withTarget(() => setIsSaving(true))}
-            />
-          </View>
-          {from !== 'CREATE_MY_PLAN' && (
-            <View style={styles.button}>
-              <GradientButton
-                icon="MaterialCommunityIcons/run"
-                label="  跑步"
-                height={BUTTON}
-                color1={color.zizRun.run}
-                onPress={() => withTarget(() => navigation.navigate('Time_Run', runTarget(typed)))}
-              />
-            </View>
-          )}
-        </View>
+        <PlanOrRun
+          from={from}
+          kinds={KINDS}
+          draft={draft}
+          onChange={setDraft}
+          isComplete={isComplete}
+          toPlanDay={() => ({...draft, point: isKeyWorkout(draft.kind), kbn: 'time', ...runTarget(typed)})}
+          runLabel="  跑步"
+          onRun={() => isComplete() && navigation.navigate('Time_Run', runTarget(typed))}
+        />
         <Text size={12} style={styles.note}>
           {'目标距离/时间达成后，自动暂停。\n之后可手工操作继续跑，也可结束跑步。'}
         </Text>
       </View>
-      <Popup
-        visible={isSaving}
-        title="保存到[我的计划]"
-        width={width - 20}
-        onClose={() => setIsSaving(false)}
-      >
-        <ScrollView keyboardShouldPersistTaps="handled">
-          <PlanDayForm kinds={KINDS} draft={draft} onChange={setDraft} onSave={saveToMyFavoritePlan} />
-        </ScrollView>
-      </Popup>
     </View>
   );
 }
@@ -121,15 +82,11 @@ function HeartRateRange() {
   );
 }
 
-const BUTTON = 50;
-
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.surface},
   content: {padding: space.l, gap: space.l},
   heartRate: {flexDirection: 'row', alignItems: 'center', gap: space.s},
   range: {flex: 1, color: color.topic.title},
   foot: {paddingHorizontal: space.l, paddingTop: space.m, gap: space.m},
-  buttons: {flexDirection: 'row', gap: space.m},
-  button: {flex: 1},
   note: {textAlign: 'center', color: palette.muted},
 });

@@ -1,9 +1,10 @@
 import {useEffect, useMemo, useRef, useState} from 'react';
-import {Keyboard, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {hasCloud} from '@/cloud';
-import {PLAN_KINDS, type PlanDayDraft, PlanDayForm} from '@/plans/PlanDayForm';
-import {isKeyWorkout, savePlanDay} from '@/plans/planDays';
+import {PlanDayDialog} from '@/plans/PlanDayDialog';
+import {PLAN_KINDS, type PlanDayDraft} from '@/plans/PlanDayForm';
+import {isKeyWorkout} from '@/plans/planDays';
 import {showMessage} from '@/platform/message';
 import {lineLength} from '@/records/GeoUtil';
 import {routeList} from '@/records/lists';
@@ -18,14 +19,12 @@ import {
 import {parseInt as toWholeNumber} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import {LoadingDialog} from '@/shell/LoadingDialog';
+import type {PlanDay} from '@/types/plan';
 import type {ScreenProps} from '@/types/routes';
 import type {TrackLine, WayPoint} from '@/types/track';
 import {AppTitle} from '@/ui/AppTitle';
 import {EditPageTitleGradient} from '@/ui/EditPageTitleGradient';
-import {Popup} from '@/ui/Popup';
-import {ScrollView} from '@/ui/ScrollView';
-import {palette, space} from '@/ui/theme';
-import {useWindow} from '@/ui/window';
+import {palette} from '@/ui/theme';
 import {firstPoint, providerFor, screenOf} from '../provider';
 import {ResultData} from '../result/ResultData';
 import {gpxName} from './gpxName';
@@ -43,7 +42,6 @@ const TYPING = 500;
 export function TrackDetail({navigation, route: {params}}: ScreenProps<'Track_Detail'>) {
   const {from, key, isSample = false, planDay = '', planKind = '放松跑'} = params;
   const {bottom} = useSafeAreaInsets();
-  const {width} = useWindow();
   const [name, setName] = useState(params.name ?? '');
   const [drawn, setDrawn] = useState({
     polylines: params.polylines ?? [],
@@ -102,24 +100,13 @@ export function TrackDetail({navigation, route: {params}}: ScreenProps<'Track_De
     await markShared(key, none);
   }
 
-  async function savePlan() {
-    const {kind} = draft;
-    const isStored = await savePlanDay(
-      {
-        ...draft,
-        point: isKeyWorkout(kind),
-        kbn: 'track',
-        trackKey: String(key),
-        trackDistance: toWholeNumber(totalDistance),
-      },
-      'Track_Plan',
-    );
-    if (!isStored) return;
-    setIsPlanning(false);
-    Keyboard.dismiss();
-    if (from === 'CREATE_MY_PLAN') navigation.pop(3);
-    if (from === 'CLICK_MY_PLAN') navigation.goBack();
-  }
+  const toPlanDay = (): PlanDay => ({
+    ...draft,
+    point: isKeyWorkout(draft.kind),
+    kbn: 'track',
+    trackKey: String(key),
+    trackDistance: toWholeNumber(totalDistance),
+  });
 
   const openPoints = (mode: 'MODIFY_WAY_POINT' | 'RESET_START_POINT') =>
     navigation.navigate(screenOf.wayPoints[providerFor()], {
@@ -242,16 +229,16 @@ export function TrackDetail({navigation, route: {params}}: ScreenProps<'Track_De
       </View>
       <RouteActions actions={actions.filter(action => !!action)} />
       <LoadingDialog visible={isBusy} message="正在处理..." />
-      <Popup
+      <PlanDayDialog
         visible={isPlanning}
-        title="保存到[我的计划]"
-        width={width - 2 * space.m}
         onClose={() => setIsPlanning(false)}
-      >
-        <ScrollView keyboardShouldPersistTaps="handled">
-          <PlanDayForm kinds={KINDS} draft={draft} onChange={setDraft} onSave={savePlan} />
-        </ScrollView>
-      </Popup>
+        from={from}
+        depth={3}
+        kinds={KINDS}
+        draft={draft}
+        onChange={setDraft}
+        toPlanDay={toPlanDay}
+      />
     </View>
   );
 }

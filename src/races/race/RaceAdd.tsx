@@ -1,23 +1,21 @@
-import {useRef, useState} from 'react';
-import {Keyboard, StyleSheet, View} from 'react-native';
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {type PlanDayDraft, PlanDayForm} from '@/plans/PlanDayForm';
-import {savePlanDay} from '@/plans/planDays';
+import type {PlanDayDraft} from '@/plans/PlanDayForm';
+import {PlanOrRun} from '@/plans/PlanOrRun';
 import {showMessage} from '@/platform/message';
 import {delNoNumber, getSysDate} from '@/shell/CommonUtil';
 import {saveSettings, useSettings} from '@/shell/settings';
 import {speak} from '@/shell/speech';
+import type {PlanDay} from '@/types/plan';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {CheckBox} from '@/ui/CheckBox';
-import {GradientButton} from '@/ui/GradientButton';
-import {Popup} from '@/ui/Popup';
 import {RadioButtons} from '@/ui/RadioButtons';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {TextInput} from '@/ui/TextInput';
 import {color, palette, space, TOUCH, useFontSize} from '@/ui/theme';
-import {useWindow} from '@/ui/window';
 import {RaceHelp} from './RaceHelp';
 import {DISTANCES, kilometresOf, nameOfDistance, spokenTarget, toRaceDistance, typedFinish} from './target';
 
@@ -26,7 +24,6 @@ const RACE_DAY = [{label: '比赛', value: '比赛日'}];
 /** The target of a race, before it is run or saved as a plan day. */
 export function RaceAdd({navigation, route: {params = {}}}: ScreenProps<'RaceAdd'>) {
   const {from, planDay = getSysDate(), name = '马拉松', inputFinish = '300', raceDistance} = params;
-  const {width} = useWindow();
   const {bottom} = useSafeAreaInsets();
   const fontSize = useFontSize();
   const settings = useSettings();
@@ -35,8 +32,6 @@ export function RaceAdd({navigation, route: {params = {}}}: ScreenProps<'RaceAdd
   const [digits, setDigits] = useState(inputFinish);
   const [isGunTime, setIsGunTime] = useState(settings.isGunTime ?? true);
   const [raceAutoLock, setRaceAutoLock] = useState(settings.raceAutoLock ?? false);
-  const [isSaving, setIsSaving] = useState(false);
-  const isStoring = useRef(false);
   const distanceName = nameOfDistance(distance);
 
   function toNextPage() {
@@ -51,18 +46,14 @@ export function RaceAdd({navigation, route: {params = {}}}: ScreenProps<'RaceAdd
     speak(spokenTarget(target));
   }
 
-  async function saveToMyFavoritePlan() {
-    if (isStoring.current) return;
-    isStoring.current = true;
-    const race = {distanceName, inputFinish: digits, raceDistance: toRaceDistance(distance)};
-    const isStored = await savePlanDay({...draft, point: true, kbn: 'race', ...race}, 'Track_Plan');
-    isStoring.current = false;
-    if (!isStored) return;
-    setIsSaving(false);
-    Keyboard.dismiss();
-    if (from === 'CREATE_MY_PLAN') navigation.pop(2);
-    if (from === 'CLICK_MY_PLAN') navigation.goBack();
-  }
+  const toPlanDay = (): PlanDay => ({
+    ...draft,
+    point: true,
+    kbn: 'race',
+    distanceName,
+    inputFinish: digits,
+    raceDistance: toRaceDistance(distance),
+  });
 
   const choice = (label: string, checked: boolean, onPress: () => void) => (
     <CheckBox label={label} checked={checked} onPress={onPress} height={TOUCH} fontSize={fontSize(14)} />
@@ -114,36 +105,16 @@ export function RaceAdd({navigation, route: {params = {}}}: ScreenProps<'RaceAdd
         <RaceHelp />
       </ScrollView>
       <View style={[styles.foot, {paddingBottom: Math.max(space.l, bottom)}]}>
-        <View style={styles.wide}>
-          <GradientButton
-            icon="MaterialCommunityIcons/calendar-plus"
-            label=" 加入我的计划"
-            height={BUTTON}
-            onPress={() => setIsSaving(true)}
-          />
-        </View>
-        {from !== 'CREATE_MY_PLAN' && (
-          <View style={styles.wide}>
-            <GradientButton
-              icon="MaterialCommunityIcons/run"
-              label="  比赛"
-              height={BUTTON}
-              color1={color.zizRun.run}
-              onPress={toNextPage}
-            />
-          </View>
-        )}
+        <PlanOrRun
+          from={from}
+          kinds={RACE_DAY}
+          draft={draft}
+          onChange={setDraft}
+          toPlanDay={toPlanDay}
+          runLabel="  比赛"
+          onRun={toNextPage}
+        />
       </View>
-      <Popup
-        visible={isSaving}
-        title="保存到[我的计划]"
-        width={width - 20}
-        onClose={() => setIsSaving(false)}
-      >
-        <ScrollView keyboardShouldPersistTaps="handled">
-          <PlanDayForm kinds={RACE_DAY} draft={draft} onChange={setDraft} onSave={saveToMyFavoritePlan} />
-        </ScrollView>
-      </Popup>
     </View>
   );
 }
@@ -156,8 +127,6 @@ const Row = ({label, children}: {label: string; children: React.ReactNode}) => (
     {children}
   </View>
 );
-
-const BUTTON = 50;
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.surface},
@@ -174,5 +143,5 @@ const styles = StyleSheet.create({
     borderColor: color.zizEdit.input.border,
     color: color.zizEdit.input.font,
   },
-  foot: {flexDirection: 'row', gap: space.m, paddingHorizontal: space.l, paddingTop: space.m},
+  foot: {paddingHorizontal: space.l, paddingTop: space.m},
 });
