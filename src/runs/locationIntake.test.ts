@@ -47,10 +47,17 @@ test('a lost signal is told once, also when nobody speaks of it, and the next lo
   const intake = newIntake(config);
   const tellAt = (second: number, isRunning = true) => !!troubleToTell(intake, second * 1000, isRunning);
   takePosition(intake, position, 1000, config);
-  expect([tellAt(60), tellAt(61, false), tellAt(61), tellAt(62)]).toEqual([false, false, true, false]);
+  expect([tellAt(60), tellAt(61), tellAt(62)]).toEqual([false, true, false]);
   takePosition(intake, {...position, time: 90_000}, 90_000, config);
   takeError(intake, 'no signal', 95_000);
   expect([tellAt(104), tellAt(105), tellAt(160)]).toEqual([false, true, false]);
+});
+
+test('who starts after a long rest has lost the signal only when no fix follows', () => {
+  const intake = newIntake(config);
+  const tellAt = (second: number, isRunning = true) => !!troubleToTell(intake, second * 1000, isRunning);
+  takePosition(intake, position, 1000, config);
+  expect([tellAt(90, false), tellAt(91), tellAt(99), tellAt(100)]).toEqual([false, false, false, true]);
 });
 
 test('a failing service is worth one message, after ten seconds without a good fix', () => {

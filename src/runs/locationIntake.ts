@@ -8,7 +8,7 @@ import type {GpsFix} from './engine';
 const GPS_READY_COUNT = 3;
 /** Errors without a good fix for so many milliseconds are worth a word. */
 const PATIENCE = 10_000;
-/** Phones say nothing when they lose the signal. A runner who stands for a moment may get no fix either. */
+/** Phones say nothing when they lose the signal. A runner who stands gets no fix either, until some steps are made. */
 const SILENCE = 60_000;
 export const NO_SIGNAL = '没有定位信号';
 /** Milliseconds by which the usual delay may grow from fix to fix: a clock that was set is followed in the end. */
@@ -24,8 +24,9 @@ export type LocationIntake = {
   missing: number;
   /** From the time that a fix carries to its arrival, when it isn't late: the clocks differ by some seconds, too. */
   delay: number;
-  /** When the last good fix came. */
+  /** When the last good fix came, and when the runner last rested. */
   goodAt: number | null;
+  restedAt: number;
   troubleSince: number | null;
   reason: string;
   hasTold: boolean;
@@ -38,6 +39,7 @@ export const newIntake = ({waitingGPS}: Config, lastTime = 0): LocationIntake =>
   missing: 0,
   delay: Number.POSITIVE_INFINITY,
   goodAt: null,
+  restedAt: 0,
   troubleSince: null,
   reason: '',
   hasTold: false,
@@ -83,9 +85,10 @@ export function takeError(intake: LocationIntake, reason: string, at: number) {
 
 /** What to tell the runner, once for each loss: the signal has been missing for a while. */
 export function troubleToTell(intake: LocationIntake, at: number, isRunning: boolean): string | null {
-  const {troubleSince, goodAt, hasTold, reason} = intake;
+  if (!isRunning) intake.restedAt = at;
+  const {troubleSince, goodAt, restedAt, hasTold, reason} = intake;
   const isFailing = troubleSince !== null && at - troubleSince >= PATIENCE;
-  const isSilent = isRunning && goodAt !== null && at - goodAt >= SILENCE;
+  const isSilent = goodAt !== null && at - goodAt >= SILENCE && at - restedAt >= PATIENCE;
   if (hasTold || (!isFailing && !isSilent)) return null;
   intake.hasTold = true;
   return `\r\n${NO_SIGNAL}\n${isFailing ? reason : ''}`;

@@ -58,10 +58,11 @@ function advance(state: PlanRunState, metres: number, madeAt: number, settings: 
   return isComplete ? [{kind: 'say', text: BY_HAND}] : [];
 }
 
-function takeSplit({splits, curNo, curLapDistance}: PlanRunState, at: number, config: Config) {
+function takeSplit({splits, speedList, curNo, curLapDistance}: PlanRunState, at: number, config: Config) {
   const step = Number(config.recordeSplitDistance);
-  const last = splits.at(-1);
-  const before = last?.lap === curNo ? last.dis : 0;
+  const start = speedList[curNo].startedAt ?? 0;
+  // Behind it may lie those of a step that was undone.
+  const before = splits.findLast(split => split.lap === curNo && split.at >= start)?.dis ?? 0;
   if (!config.recordeSplit || !(step > 0)) return;
   if (Math.floor(curLapDistance / step) <= Math.floor(before / step)) return;
   splits.push({lap: curNo, dis: Math.floor(curLapDistance), at});

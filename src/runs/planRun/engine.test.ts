@@ -157,6 +157,26 @@ describe('undo', () => {
     expect(laps(runner)).toEqual([`70+0 ${isTrack ? 400 : 275}`, '0+0 0']);
   });
 
+  test('a step that went on for long: no split is missing or taken twice', () => {
+    const runner = start('1x600@4:00 1x600@4:00');
+    const splits = () =>
+      detail(runner).resultList?.map(lap => lap.split?.map(({dis}) => Math.floor(dis / 100)));
+    runner.go(60, 4);
+    for (const [button, seconds] of [
+      ['next', 30],
+      ['undo', 10],
+      ['next', 60],
+    ] as const) {
+      runner.press(button, 'yes');
+      runner.go(seconds, 4);
+    }
+    runner.press('rest', 'yes');
+    expect(splits()).toEqual([
+      [1, 2, 3, 3],
+      [1, 2, 2],
+    ]);
+  });
+
   test('is not offered for a lap that was run as planned', () => {
     const runner = start('2x200@4:00/90');
     runner.go(52, 4);
