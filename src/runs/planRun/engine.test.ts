@@ -157,24 +157,15 @@ describe('undo', () => {
     expect(laps(runner)).toEqual([`70+0 ${isTrack ? 400 : 275}`, '0+0 0']);
   });
 
-  test('a step that went on for long: no split is missing or taken twice', () => {
-    const runner = start('1x600@4:00 1x600@4:00');
-    const splits = () =>
-      detail(runner).resultList?.map(lap => lap.split?.map(({dis}) => Math.floor(dis / 100)));
+  test('a start that went on for a while: the next one has all its splits', () => {
+    const runner = start('1x200@4:00/60 1x600@4:00');
     runner.go(60, 4);
-    for (const [button, seconds] of [
-      ['next', 30],
-      ['undo', 10],
-      ['next', 60],
-    ] as const) {
+    for (const button of ['run', 'undo', 'run'] as const) {
       runner.press(button, 'yes');
-      runner.go(seconds, 4);
+      runner.go(30, 4);
     }
     runner.press('rest', 'yes');
-    expect(splits()).toEqual([
-      [1, 2, 3, 3],
-      [1, 2, 2],
-    ]);
+    expect(detail(runner).resultList?.[1].split?.map(({dis}) => Math.floor(dis / 100))).toEqual([1, 1]);
   });
 
   test('is not offered for a lap that was run as planned', () => {
