@@ -5,6 +5,7 @@ import {openApp} from './app';
 import {joinCloud} from './cloud';
 import {drop} from './drop';
 import {Runner} from './runner';
+import {swipe} from './swipe';
 import {serveTiles} from './tiles';
 
 declare global {
@@ -116,6 +117,21 @@ test('a route is drawn, led along by voice, and opened by a friend', async ({pag
   await tap(friend, '路点信息');
   await expect(friend.getByText('顺义路')).toBeVisible();
   await friend.close();
+});
+
+test('whichever route is put on top comes first, and a plan takes its new name', async ({page}) => {
+  await openRoutes(page);
+  const routes = page.getByRole('button', {name: /^(🐰|🐯|🐘) /u});
+  await expect(routes.first()).toHaveText(/动如脱兔/);
+  for (const name of ['🐯 虎虎生威', '🐘 吉象如意']) {
+    await swipe(page, name, '置顶');
+    await expect(routes.first()).toHaveText(new RegExp(name));
+  }
+
+  await tap(page, '🐘 吉象如意');
+  await page.getByLabel('标题').fill('大象');
+  await tap(page, '加入我的计划');
+  await expect(page.getByLabel('计划的说明')).toHaveValue('大象');
 });
 
 const points = [31.23, 31.24, 31.25].map(latitude => `<rtept lat="${latitude}" lon="121.47"/>`);

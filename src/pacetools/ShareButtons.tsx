@@ -26,7 +26,8 @@ export function ShareButtons({pdf, txt, workout, first}: ShareButtonsProps) {
     void sharePdf(name, html);
   }
   async function copyTxt() {
-    if (await writeClipboard(txt())) showMessage('\r\n配速表已经拷贝，可以到其他app粘贴。');
+    const isCopied = await writeClipboard(txt());
+    showMessage(isCopied ? '\r\n配速表已经拷贝，可以到其他app粘贴。' : '\r\n没有拷贝成功');
   }
 
   const buttons: ShareButtonsProps['first'][] = [

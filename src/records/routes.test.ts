@@ -121,3 +121,13 @@ test('routes are moved and removed by their keys; one without its document stays
   expect(await renameRoute('2', '湖')).toBe(-1);
   expect(keys()).toEqual(['2', '1']);
 });
+
+test('a route without a name gets one, and an old one that has none can still be renamed', async () => {
+  await AddNewTrack({...lake, name: ''});
+  expect(routeList.rows()[0].name).toBe('路线');
+  expect((await GetTrackDetailJson(lake.key)).name).toBe('路线');
+
+  await kv.set([[`TRACK_DETAIL_${lake.key}`, JSON.stringify({...lake, name: ''})]]);
+  expect(await renameRoute(lake.key, '湖边')).toBe(0);
+  expect(routeList.rows()[0].name).toBe('湖边');
+});

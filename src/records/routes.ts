@@ -61,9 +61,13 @@ const rowOf = ({key, name, totalDistance, isSample}: Route): RouteRow => ({
   ...(isSample && {isSample}),
 });
 
+/** A run without a name gives none to its route, and an empty row is nothing to choose. */
+const named = (route: Route): Route => (route.name ? route : {...route, name: '路线'});
+
 /** Stores new routes, which nobody has shared yet, and lets `place` put their rows into the list. */
-const addRoutes = (routes: Route[], place: (rows: readonly RouteRow[], added: RouteRow[]) => RouteRow[]) =>
-  inTurn(() =>
+const addRoutes = (given: Route[], place: (rows: readonly RouteRow[], added: RouteRow[]) => RouteRow[]) => {
+  const routes = given.map(named);
+  return inTurn(() =>
     routeList.change(
       rows => place(rows, routes.map(rowOf)),
       rows =>
@@ -76,6 +80,7 @@ const addRoutes = (routes: Route[], place: (rows: readonly RouteRow[], added: Ro
         ),
     ),
   );
+};
 
 /** Puts a new route first in the list. */
 export const AddNewTrack = (route: Route): Promise<SaveCode> =>
@@ -94,7 +99,7 @@ type Edit = {route: Partial<Route>; row?: Partial<RouteRow>};
 const changeRoute = (key: RouteRow['key'], edit: Edit) =>
   inTurn(async (): Promise<SaveCode> => {
     const stored = await GetTrackDetailJson(key).catch(() => null);
-    if (!stored?.name) {
+    if (stored?.key === undefined) {
       showMessage(`\r\n路线的数据${stored ? '不存在' : '读取失败'}，没有保存\r\n`);
       return -1;
     }

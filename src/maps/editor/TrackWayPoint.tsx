@@ -12,7 +12,7 @@ import {Pin, PlaceName} from '../marks/Pins';
 import {providerOfScreen} from '../provider';
 import {type EditorButton, EditorButtons} from './EditorButtons';
 import {NamePopup} from './NamePopup';
-import {findWayPoints, isAt, pointAt, startAt} from './points';
+import {findWayPoints, isAt, pointAt, startAt, withName} from './points';
 import {useCarefulLeave} from './useCarefulLeave';
 
 /** Leads through the points of a route: to name them, or to let the route begin at one of them. */
@@ -33,13 +33,10 @@ export function TrackWayPoint({
   const maxStep = line.reduce((sum, {length}) => sum + length, 0);
   const at = pointAt(line, step);
   const current = line[at.i][at.j];
-  const place = wayPoints.findIndex(({i, j}) => i === at.i && j === at.j);
 
   function rename(name: string) {
     const {latitude, longitude} = current;
-    if (place >= 0)
-      setWayPoints(wayPoints.map((point, index) => (index === place ? {...point, name} : point)));
-    else if (name) setWayPoints([...wayPoints, {...at, name, latitude, longitude}]);
+    setWayPoints(withName(wayPoints, {...at, name, latitude, longitude}));
     setModified(true);
     setShowEditName(false);
     Keyboard.dismiss();

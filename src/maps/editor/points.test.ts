@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest';
 import type {Place, WayPoint} from '@/types/track';
 import {reverseRoute} from '../routes/reverse';
-import {findWayPoints, pointAt, startAt, stepOf} from './points';
+import {findWayPoints, pointAt, settleWayPoints, startAt, stepOf, withName} from './points';
 
 const at = (east: number): Place => ({latitude: 31.2, longitude: 121.4 + east});
 const line = [
@@ -39,4 +39,40 @@ test('reversed twice, a route is what it was', () => {
   for (const {i = 0, j = 0, latitude} of reversed.wayPoints)
     expect(reversed.polylines[i][j].latitude).toBe(latitude);
   expect(reverseRoute(reversed.polylines, reversed.wayPoints)).toEqual({polylines: line, wayPoints});
+});
+
+test('a joint is named and cleared at either of its ends, also after the route begins elsewhere', () => {
+  const joined = [
+    [at(0), at(1), at(2)],
+    [at(2), at(3), at(0)],
+  ];
+  const named = settleWayPoints(joined, [{name: '桥', ...at(2)}]);
+  expect(places(findWayPoints(joined, named))).toEqual([
+    ['桥', 0, 2],
+    ['桥', 1, 0],
+  ]);
+  for (const end of [
+    {i: 0, j: 2},
+    {i: 1, j: 0},
+  ]) {
+    const opened = findWayPoints(joined, named);
+    const renamed = withName(opened, {...end, name: '新桥', ...at(2)});
+    expect(renamed.map(({name}) => name)).toEqual(['新桥', '新桥']);
+    expect(withName(renamed, {...end, name: '', ...at(2)}).filter(({name}) => name)).toEqual([]);
+  }
+  expect(places(findWayPoints(startAt(joined, {i: 1, j: 1}), named))).toEqual([
+    ['桥', 1, 2],
+    ['桥', 2, 0],
+  ]);
+
+  // A round has its start and its end in one place, each with a name of its own.
+  const both = [
+    {i: 0, j: 0, name: '起点', ...at(0)},
+    {i: 1, j: 2, name: '终点', ...at(0)},
+  ];
+  expect(findWayPoints(joined, both)).toEqual(both);
+  expect(places(withName(both, {...both[1], name: ''}))).toEqual([
+    ['起点', 0, 0],
+    ['', 1, 2],
+  ]);
 });

@@ -213,6 +213,8 @@ export function TrackDetail({navigation, route: {params}}: ScreenProps<'Track_De
         modifyTitleName={typed => {
           setName(typed);
           rename(typed);
+          // The note of a plan says the same until it gets words of its own.
+          setDraft(before => (before.name === name ? {...before, name: typed} : before));
         }}
       />
       <View style={styles.map}>

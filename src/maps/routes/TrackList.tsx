@@ -81,7 +81,7 @@ export function TrackList({navigation, route: {params}}: ScreenProps<'TrackList'
 
   const read = async ({key}: RouteRow) => {
     const route = await GetTrackDetailJson(key).catch(() => null);
-    if (!route?.name) throw new Error(`路线的数据${route ? '不存在' : '读取失败'}`);
+    if (route?.key === undefined) throw new Error(`路线的数据${route ? '不存在' : '读取失败'}`);
     return route;
   };
 
@@ -110,6 +110,10 @@ export function TrackList({navigation, route: {params}}: ScreenProps<'TrackList'
       if (await deleteShareTrack(row.trackId)) await removeRoute(row.key);
       else showMessage('\r\n服务器链接失败，请稍后再试\r\n');
     });
+
+  /** Rows aren't drawn again when others move, so the first one is looked up now. */
+  const toTop = ({key}: RouteRow) =>
+    void moveRoute(key, routeList.rows().find(first => !isSameKey(first.key, key))?.key);
 
   async function drop(place: number, to: number) {
     if (keyword) {
@@ -144,14 +148,7 @@ export function TrackList({navigation, route: {params}}: ScreenProps<'TrackList'
         <SwipeArea style={styles.screen}>
           <DraggedList onMove={drop}>
             {shown.map(row => (
-              <TrackRow
-                key={row.key}
-                row={row}
-                onOpen={open}
-                onCopy={copy}
-                onTop={() => void moveRoute(row.key, rows.find(({key}) => !isSameKey(key, row.key))?.key)}
-                onRemove={remove}
-              />
+              <TrackRow key={row.key} row={row} onOpen={open} onCopy={copy} onTop={toTop} onRemove={remove} />
             ))}
           </DraggedList>
         </SwipeArea>
@@ -170,7 +167,7 @@ type TrackRowProps = {
   row: RouteRow;
   onOpen: (row: RouteRow) => void;
   onCopy: (row: RouteRow) => void;
-  onTop: () => void;
+  onTop: (row: RouteRow) => void;
   onRemove: (row: RouteRow) => void;
 };
 

@@ -132,7 +132,7 @@ export const LIST_FILES = {
     collect: async () => {
       const rows = await GetAllTrackJson();
       const routes = await Promise.all(rows.map(({key}) => GetTrackDetailJson(key)));
-      return rows.length > 0 ? {detailTrackList: routes.filter(isNamed)} : null;
+      return rows.length > 0 ? {detailTrackList: routes.filter(isThere)} : null;
     },
     store: async ({detailTrackList}) => {
       const known = new Set((await GetAllTrackJson()).map(({key}) => String(key)));
@@ -169,7 +169,7 @@ export const LIST_FILES = {
 
 export const isListKind = (kind: string): kind is keyof typeof LIST_FILES => Object.hasOwn(LIST_FILES, kind);
 
-const isNamed = (route: Partial<Route>): route is Route => !!route.name;
+const isThere = (route: Partial<Route>): route is Route => route.key !== undefined;
 
 /** Both lists or neither. */
 async function storePlans({
