@@ -101,6 +101,19 @@ test('without a distance a typed time waits for the one that is chosen next', as
   await expect(field(page, '成绩 分')).toHaveValue('40');
 });
 
+test('a time in a field that keeps the focus is kept before another distance is chosen', async ({page}) => {
+  await openTools(page);
+  await button(page, '预测成绩之8 耐力系数公式').click();
+  await field(page, '成绩 小时').fill('1');
+  await field(page, '成绩 分').fill('30');
+  await field(page, '成绩 秒').fill('45');
+  // On phones a touch leaves the focus where it is.
+  await page.getByRole('radio', {name: '10km'}).dispatchEvent('click');
+  await expect(field(page, '成绩 秒')).toHaveValue('');
+  await page.getByRole('radio', {name: 'Half'}).dispatchEvent('click');
+  await expect(field(page, '成绩 秒')).toHaveValue('45');
+});
+
 test('two pages of one question share their runners', async ({page}) => {
   await openTools(page);
   await button(page, '套圈 & 追击').click();

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {newTarget, withAdvice, withPlusMinus} from './groupRun';
+import {groupLook, newTarget, withAdvice, withPlusMinus} from './groupRun';
 
 test('who met the paces of a faster target is told so, once', () => {
   const laps = Array.from({length: 4}, () => ({
@@ -29,5 +29,13 @@ test('laps know how much slower or faster their row was, also the first', () => 
     {oldGroup: 0, plusMinus: 5},
     {oldGroup: 1},
     {},
+  ]);
+});
+
+test('an old run may not know the name of its group', () => {
+  const run = {kbn: 'ziz' as const, date: '2018-05-10', from: 'RESULT_LIST' as const};
+  expect([groupLook(run)?.titleEnd, groupLook({...run, colorNameE: 'Volt'})?.titleEnd]).toEqual([
+    'Pace',
+    'PaceVolt',
   ]);
 });

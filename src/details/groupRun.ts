@@ -4,7 +4,7 @@ import type {Lap} from '@/types/run';
 import type {ResultDetailParams} from './detailParams';
 
 /** What stands on the details of a run at a group's paces, and nowhere else. */
-export function groupLook({kbn, paceMode, colorNameE}: ResultDetailParams) {
+export function groupLook({kbn, paceMode, colorNameE = ''}: ResultDetailParams) {
   if (kbn !== 'ziz') return undefined;
   const {color, fontColor} = findGroup(paceMode, colorNameE);
   return {titleEnd: `Pace${colorNameE}`, band: {color, fontColor}};

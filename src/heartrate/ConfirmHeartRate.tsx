@@ -125,7 +125,8 @@ export function ConfirmHeartRate({navigation, route: {params}}: ScreenProps<'Con
     {
       help: '读取[健康App]\n中的心率',
       icon: 'MaterialCommunityIcons/heart-plus-outline',
-      isThere: healthStore,
+      // Without a start it would be the heart rate at midnight.
+      isThere: healthStore && startTimeMilliSecond,
       onPress: readHealthStore,
     },
     {

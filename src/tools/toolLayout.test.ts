@@ -1,9 +1,11 @@
-import {expect, test} from 'vitest';
+import {expect, test, vi} from 'vitest';
 import * as kv from '@/platform/kv';
 import type {ToolCategory} from '@/types/tools';
 import {firstDay, interruptedRace} from './firstScreen';
 import {flipFolder, flipStar, mergeLayout, toolLayout} from './toolLayout';
 import {toolList} from './toolList';
+
+vi.mock('@/platform/message', () => ({showMessage: vi.fn()}));
 
 const starred = (folders: readonly ToolCategory[]) =>
   folders.flatMap(({categoryName, itemList}) =>
@@ -44,6 +46,14 @@ test('an old layout knows a star for each name, a new one for each folder', () =
     component: 'DanielTime',
     description: '🏃 成绩→跑力→跑步训练配速',
   });
+});
+
+test('after a damaged layout stars can be given at once', async () => {
+  await kv.set([['TOOL_LIST_KEY_1', '{"toolList":[']]);
+  await toolLayout.load();
+  await flipStar('心率', 'HeartTrain');
+  expect(starred(toolLayout.rows())).toContain('心率/HeartTrain');
+  await kv.remove(['TOOL_LIST_KEY_1']);
 });
 
 test('a fold and a star change only what was touched, and are stored whole', async () => {

@@ -32,9 +32,13 @@ export const toolLayout = storedList<ToolCategory>({
 });
 
 const changeFolder = (categoryName: string, edit: (folder: ToolCategory) => Partial<ToolCategory>) =>
-  toolLayout.change(folders =>
-    folders.map(folder => (folder.categoryName === categoryName ? {...folder, ...edit(folder)} : folder)),
-  );
+  toolLayout.change(known => {
+    // Nothing is known of a damaged layout.
+    const folders = known.length > 0 ? known : toolList;
+    return folders.map(folder =>
+      folder.categoryName === categoryName ? {...folder, ...edit(folder)} : folder,
+    );
+  });
 
 export const flipFolder = (categoryName: string) => changeFolder(categoryName, ({open}) => ({open: !open}));
 

@@ -90,6 +90,8 @@ export function useCalculator<Found>(
 
   /** Another distance brings its own kept time, unless one was typed while there was none. */
   function choose(name: string, value: string) {
+    // On phones a field keeps the focus, and would lose what was typed for the distance before.
+    if (inFocus.current) takeOver(inFocus.current);
     const {texts} = now();
     const chosen = {...texts, [name]: value};
     const [before, after] = [calculator.keys(texts), calculator.keys(chosen)];
@@ -109,11 +111,15 @@ export function useCalculator<Found>(
     return false;
   }
 
+  function takeOver(field: Field) {
+    if (settle(field) && !field.isQuiet && calculated.current !== now().texts) calculate();
+  }
+
   function leave(field: Field) {
     // A button that was pressed meanwhile has taken care of it.
     if (!inFocus.current) return;
     if (inFocus.current.field === field.field) inFocus.current = undefined;
-    if (settle(field) && !field.isQuiet && calculated.current !== now().texts) calculate();
+    takeOver(field);
   }
 
   function clear() {
