@@ -114,6 +114,15 @@ test('a time in a field that keeps the focus is kept before another distance is 
   await expect(field(page, '成绩 秒')).toHaveValue('45');
 });
 
+test('what was typed last stays also when the screen is left by the back key', async ({page}) => {
+  await openTools(page);
+  await button(page, '预测成绩汇总').click();
+  await button(page, '5K公式').click();
+  await field(page, '5K成绩 分').fill('20');
+  await page.keyboard.press('Escape');
+  await expect(button(page, '5K公式')).toContainText('3:09:53');
+});
+
 test('two pages of one question share their runners', async ({page}) => {
   await openTools(page);
   await button(page, '套圈 & 追击').click();

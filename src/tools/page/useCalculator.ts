@@ -84,14 +84,18 @@ export function useCalculator<Found>(
     }
     calculated.current = now().texts;
   }
-  useEffect(calculate, []);
+  useEffect(() => {
+    calculate();
+    // A field that goes with its screen doesn't tell that it is left.
+    return settleFocused;
+  }, []);
 
   const type = (texts: Texts) => change({texts: {...now().texts, ...texts}});
 
   /** Another distance brings its own kept time, unless one was typed while there was none. */
   function choose(name: string, value: string) {
     // On phones a field keeps the focus, and would lose what was typed for the distance before.
-    if (inFocus.current) takeOver(inFocus.current);
+    settleFocused();
     const {texts} = now();
     const chosen = {...texts, [name]: value};
     const [before, after] = [calculator.keys(texts), calculator.keys(chosen)];
@@ -113,6 +117,10 @@ export function useCalculator<Found>(
 
   function takeOver(field: Field) {
     if (settle(field) && !field.isQuiet && calculated.current !== now().texts) calculate();
+  }
+
+  function settleFocused() {
+    if (inFocus.current) takeOver(inFocus.current);
   }
 
   function leave(field: Field) {
