@@ -1,10 +1,5 @@
 import {File} from 'expo-file-system';
-import {cacheFolder, copyFile, readStart} from './files';
-import type {ReceivedFile} from './receivedFiles';
-import {receivedName} from './receivedName';
-
-/** Enough to tell a file by how it begins. */
-const START = 2000;
+import {copyReceived, type ReceivedFile} from './receivedFiles';
 
 /**
  * Lets the user pick files in the system's own view. They are copied into the cache folder, each into one of its own; none
@@ -13,11 +8,6 @@ const START = 2000;
 export async function pickFiles(): Promise<ReceivedFile[]> {
   const {result} = await File.pickFileAsync({multipleFiles: true});
   const picked: ReceivedFile[] = [];
-  for (const [index, {uri}] of (result ?? []).entries()) {
-    const name = receivedName(uri, await readStart(uri, START));
-    const path = `${cacheFolder}/received/${Date.now()}_${index}/${name}`;
-    await copyFile(uri, path);
-    picked.push({path, name});
-  }
+  for (const {uri} of result ?? []) picked.push(await copyReceived(uri));
   return picked;
 }
