@@ -21,7 +21,7 @@ import {
   removeItem,
 } from '@/shell/LocalStore';
 import {otherSports} from '../lists';
-import {readList, readRun} from '../runStore';
+import {addRun, readList, readRun, removeRun} from '../runStore';
 import {putIntoImportFolder, readBatchFile, writeBatchFile_GPX, writeBatchFile_Pace} from '.';
 import {readRunFile, writeRunFile} from './runFile';
 import {fitFile, gpx, gpxSegment, START, tcx, tcxLap} from './sampleFiles';
@@ -196,6 +196,34 @@ test('a damaged record of earlier imports keeps no later one from its files', as
   await writeText(at('.imported.json'), '{"a.gpx":{"si');
   await writeText(at('b.gpx'), runOn(2));
   expect(await readBatchFile()).toEqual({status: 0, success: 1, exist: 1});
+});
+
+test('a run that went out as GPX comes in with all its metres, though only corners are left', async () => {
+  /** Straight on at 4 m/s. */
+  const stretch = (second: number, latitude: number) =>
+    Array.from({length: 251}, (_, i) => ({
+      latitude: latitude + i * 0.000036,
+      longitude: 2.35,
+      time: START + (second + i) * 1000,
+    }));
+  const polylines = [stretch(0, 48.85), stretch(370, 48.86)];
+  await addRun({
+    kbn: 'time',
+    ver: 4,
+    date: '2021-05-01',
+    startTimeMilliSecond: START,
+    gpsMode: true,
+    polylines,
+  });
+  expect((await readRun(START))?.polylines).toMatchObject([{length: 2}, {length: 2}]);
+  const {folder = ''} = (await writeBatchFile_GPX()) ?? {};
+  await removeRun(START);
+  expect(await readBatchFile({}, undefined, folder)).toMatchObject({success: 1});
+  const laps = (await readRun(START))?.resultList;
+  expect(laps).toEqual([
+    {realDistanceGPS: 1001, realRunSecond: 250, realRestSecond: 120},
+    {realDistanceGPS: 1001, realRunSecond: 250, realRestSecond: 0},
+  ]);
 });
 
 test('run files bring everything back as it was', async () => {

@@ -20,7 +20,7 @@ export type GpxJson = {
   route?: GpxPoint[][];
 };
 
-const CREATOR = 'Stridon App';
+export const CREATOR = 'Stridon App';
 
 /** Local date-time with its offset: 2021-05-01T07:30:00+08:00. */
 const localTime = (milliseconds: number) => dayjs(milliseconds).format();

@@ -2,7 +2,7 @@ import {GlobalState} from '@/shell/GlobalState';
 import type {StoredRunDetail} from '@/types/run';
 import type {PackedLine, PackedPoint} from '@/types/track';
 import {sumLaps} from './cutLap';
-import type {GpxJson, GpxPoint} from './gpxJson';
+import {CREATOR, type GpxJson, type GpxPoint} from './gpxJson';
 import {setHeartRate} from './heartRateOfLaps';
 import {getHeartRateSeries} from './heartRateSeries';
 import {getMakerName, getStart, getTotals, nameByStart} from './importedRun';
@@ -16,9 +16,12 @@ export function getTrackByTrk(gpx: GpxJson, settings: ImportSettings): StoredRun
   const segments = points.map(withoutLate);
   const start = segments[0]?.[0][2];
   // Without times there is no telling running from resting.
-  const {laps, lines} = start
-    ? splitLaps(segments, settings.rules, {accuracy: settings.gpsDistanceAccuracy})
-    : {laps: [], lines: []};
+  const measure = {
+    accuracy: settings.gpsDistanceAccuracy,
+    // As runs are stored, so they are exported.
+    isSimplified: gpx.header.creator === CREATOR,
+  };
+  const {laps, lines} = start ? splitLaps(segments, settings.rules, measure) : {laps: [], lines: []};
   const run = makeRun(gpx, start);
   if (laps.length === 0) return {...run, ...drawnLine(segments, settings)};
 

@@ -3,7 +3,12 @@ import {addLap, type CutLap, cutAtDistance, NOTHING, newLap, restInSlowLaps, res
 import type {LapRules} from './lapRules';
 import {getDistance, getSecond, getSpeed, metresThroughGap, type OwnMetres} from './steps';
 
-type Measure = {accuracy: number; ownMetres?: OwnMetres};
+type Measure = {
+  accuracy: number;
+  ownMetres?: OwnMetres;
+  /** Only the corners of the track are left, often minutes apart: nobody rests within a segment. */
+  isSimplified?: boolean;
+};
 
 /**
  * Cuts the track of a GPX or TCX file into laps of running and the rests between them, as a watch would have recorded
@@ -12,7 +17,7 @@ type Measure = {accuracy: number; ownMetres?: OwnMetres};
 export function splitLaps(
   segments: PackedLine,
   rules: LapRules,
-  {accuracy, ownMetres = new Map()}: Measure,
+  {accuracy, ownMetres = new Map(), isSimplified = false}: Measure,
 ): {laps: CutLap[]; lines: PackedLine} {
   const laps: CutLap[] = [];
   const lines: PackedLine = [];
@@ -45,7 +50,8 @@ export function splitLaps(
     const before = line.at(-2);
     const opensSegment = !before && last !== undefined;
     const seconds = last ? getSecond(last, point) : 0;
-    const throughGap = last && seconds >= rules.pause ? metresThroughGap(last, point, ownMetres) : null;
+    const isGap = seconds >= rules.pause && !(isSimplified && before);
+    const throughGap = last && isGap ? metresThroughGap(last, point, ownMetres) : null;
     const metres = throughGap ?? (before ? getDistance(before, point, accuracy) : 0);
     last = point;
 
@@ -74,7 +80,7 @@ export function splitLaps(
       slow = {steps: 0, ...NOTHING};
     }
 
-    if (seconds >= rules.pause && throughGap === null) {
+    if (isGap && throughGap === null) {
       lap.realRestSecond += seconds;
       line.pop();
       endLine([point]);
