@@ -8,7 +8,7 @@ import {getHeartRateSeries} from './heartRateSeries';
 import {getMakerName, getStart, getTotals, nameByStart} from './importedRun';
 import type {ImportSettings} from './importSettings';
 import {splitLaps} from './splitLaps';
-import {getDistance} from './steps';
+import {getDistance, getSecond} from './steps';
 
 /** The run that was recorded as the tracks of a GPX file. */
 export function getTrackByTrk(gpx: GpxJson, settings: ImportSettings): StoredRunDetail {
@@ -16,12 +16,10 @@ export function getTrackByTrk(gpx: GpxJson, settings: ImportSettings): StoredRun
   const segments = points.map(withoutLate);
   const start = segments[0]?.[0][2];
   // Without times there is no telling running from resting.
-  const measure = {
-    accuracy: settings.gpsDistanceAccuracy,
-    // As runs are stored, so they are exported.
-    isSimplified: gpx.header.creator === CREATOR,
-  };
-  const {laps, lines} = start ? splitLaps(segments, settings.rules, measure) : {laps: [], lines: []};
+  const {rules, gpsDistanceAccuracy: accuracy} = settings;
+  // Of a run that this app exports, often only the corners are left.
+  const isSparse = gpx.header.creator === CREATOR || hasLongSteps(segments, rules.pause);
+  const {laps, lines} = start ? splitLaps(segments, rules, {accuracy, isSparse}) : {laps: [], lines: []};
   const run = makeRun(gpx, start);
   if (laps.length === 0) return {...run, ...drawnLine(segments, settings)};
 
@@ -60,6 +58,12 @@ function withoutLate(points: PackedPoint[]): PackedPoint[] {
     last = time ?? last;
     return true;
   });
+}
+
+/** Watches that save their battery write a point a minute. */
+function hasLongSteps(segments: PackedLine, pause: number): boolean {
+  const steps = segments.flatMap(points => points.slice(1).map((point, i) => getSecond(points[i], point)));
+  return steps.filter(seconds => seconds >= pause).length > steps.length / 2;
 }
 
 function makeRun({header}: GpxJson, start?: number | null): StoredRunDetail {

@@ -6,8 +6,8 @@ import {getDistance, getSecond, getSpeed, metresThroughGap, type OwnMetres} from
 type Measure = {
   accuracy: number;
   ownMetres?: OwnMetres;
-  /** Only the corners of the track are left, often minutes apart: nobody rests within a segment. */
-  isSimplified?: boolean;
+  /** Its points lie far apart, whatever the runner did: only what lies between two segments is a pause. */
+  isSparse?: boolean;
 };
 
 /**
@@ -17,7 +17,7 @@ type Measure = {
 export function splitLaps(
   segments: PackedLine,
   rules: LapRules,
-  {accuracy, ownMetres = new Map(), isSimplified = false}: Measure,
+  {accuracy, ownMetres = new Map(), isSparse = false}: Measure,
 ): {laps: CutLap[]; lines: PackedLine} {
   const laps: CutLap[] = [];
   const lines: PackedLine = [];
@@ -50,7 +50,7 @@ export function splitLaps(
     const before = line.at(-2);
     const opensSegment = !before && last !== undefined;
     const seconds = last ? getSecond(last, point) : 0;
-    const isGap = seconds >= rules.pause && !(isSimplified && before);
+    const isGap = seconds >= rules.pause && !(isSparse && before);
     const throughGap = last && isGap ? metresThroughGap(last, point, ownMetres) : null;
     const metres = throughGap ?? (before ? getDistance(before, point, accuracy) : 0);
     last = point;

@@ -67,6 +67,13 @@ test('a pause and a kilometre end laps; the heart rate is spread over them', asy
   expect(run?.polylines?.map(line => line.length)).toEqual([401, 101]);
 });
 
+test('a point a minute, which saves the battery of a watch, is no rest a minute', async () => {
+  const points = Array.from({length: 21}, (_, minute) => gpxSegment(60 * minute, 60 * minute + 1));
+  const track = `<trkseg>${points.join('').replace(/<.?trkseg>/g, '')}</trkseg>`;
+  const run = await read('gpx', gpx(`<trk>${track}</trk>`));
+  expect(run).toMatchObject({totalMeter: 3600, totalSecond: 1203});
+});
+
 test('heart rates that arrive late, as points with an earlier time, are no steps back', async () => {
   const point = (second: number, bpm: number) =>
     gpxSegment(second, second + 1, () => sample.withHeartRate(second).replace(/hr>\d+/, `hr>${bpm}`));
