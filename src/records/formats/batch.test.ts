@@ -20,6 +20,7 @@ import {
   getAllKeys,
   removeItem,
 } from '@/shell/LocalStore';
+import {mergeSameDay} from '../joining/sameRunning';
 import {otherSports} from '../lists';
 import {addRun, readList, readRun, removeRun} from '../runStore';
 import {putIntoImportFolder, readBatchFile, writeBatchFile_GPX, writeBatchFile_Pace} from '.';
@@ -224,6 +225,18 @@ test('a run that went out as GPX comes in with all its metres, though only corne
     {realDistanceGPS: 1001, realRunSecond: 250, realRestSecond: 120},
     {realDistanceGPS: 1001, realRunSecond: 250, realRestSecond: 0},
   ]);
+});
+
+test('runs that were joined come back out of their files only when the joined one has gone', async () => {
+  for (const [name, from] of Object.entries({'a.gpx': 0, 'b.gpx': 400})) {
+    await writeText(at(name), gpx(`<trk>${gpxSegment(from, from + 201)}</trk>`));
+  }
+  await readBatchFile();
+  expect(await mergeSameDay('', '')).toBe(1);
+  expect((await readRun(START))?.filePath).toBeUndefined();
+  expect(await readBatchFile()).toMatchObject({success: 0, exist: 2});
+  await removeRun(START);
+  expect(await readBatchFile()).toMatchObject({success: 2, exist: 0});
 });
 
 test('run files bring everything back as it was', async () => {

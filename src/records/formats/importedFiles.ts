@@ -60,6 +60,13 @@ export async function openImportedFiles() {
       for (const id of ids) files.set(id, {size, ...outcome});
       isChanged = true;
     },
+    rename(runs: string[], into: string) {
+      for (const known of files.values()) {
+        if (!known.run || !runs.includes(known.run)) continue;
+        known.run = into;
+        isChanged = true;
+      }
+    },
     /** The file and, if it is an archive, all that it held. */
     forget(id: string) {
       for (const known of files.keys()) {
@@ -72,6 +79,16 @@ export async function openImportedFiles() {
       isChanged = false;
     },
   };
+}
+
+type Joined = {runs: string[]; sources: string[]; into: string};
+
+/** Runs have been joined into one: as long as it is there, no import brings its parts back out of their files. */
+export async function keepJoined({runs, sources, into}: Joined) {
+  const imported = await openImportedFiles();
+  imported.rename(runs, into);
+  for (const id of sources) await imported.add([id], pathOf(id), {run: into});
+  await imported.save();
 }
 
 /** A file that a user has chosen, dropped, or opened with the app. */

@@ -42,6 +42,8 @@ export function joinDay(runs: Run[], longestSeries: number): StoredRunDetail | n
   return {
     ...joined,
     comment: [...comments].join('\n') || undefined,
+    // Read again from there, it would be the first run alone.
+    filePath: undefined,
     totalTime: ToPaceFormat(totalSecond),
     averagePace: GetPace(totalSecond, totalMeter),
     totalDistance: rpadDecimalByZero(totalMeter / 1000, 1),

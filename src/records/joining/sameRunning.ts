@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import {GlobalState} from '@/shell/GlobalState';
 import type {RunDetail, RunSummary} from '@/types/run';
+import {keepJoined} from '../formats/importedFiles';
 import {addCadence} from '../laps/cadence';
 import {changeRun, joinRuns, readList, readRun} from '../runStore';
 import {getKey} from '../storedForm/keys';
@@ -34,10 +35,15 @@ async function continues(before: RunSummary | undefined, row: RunSummary): Promi
 
 async function joinGroup(group: RunSummary[]): Promise<number> {
   if (group.length < 2) return 0;
-  const {code} = await joinRuns(group.map(getKey), runs =>
-    joinDay(runs, GlobalState.MAX_HEART_RATE_DATA_COUNT),
-  );
-  return code === 0 ? group.length - 1 : 0;
+  const keys = group.map(getKey);
+  let sources: string[] = [];
+  const {code, key} = await joinRuns(keys, runs => {
+    sources = runs.flatMap(({filePath}) => filePath ?? []);
+    return joinDay(runs, GlobalState.MAX_HEART_RATE_DATA_COUNT);
+  });
+  if (code !== 0) return 0;
+  await keepJoined({runs: keys, sources, into: key});
+  return group.length - 1;
 }
 
 /** A row of a watch's recording, one a second; its time is element 6, its cadence element 7. */
