@@ -18,8 +18,12 @@ export default defineConfig({
     timezoneId: 'Asia/Shanghai',
     launchOptions: {
       executablePath: process.env.CHROMIUM_PATH,
-      // The login of the watch platform leads back to this machine.
-      args: ['--disable-features=LocalNetworkAccessChecks'],
+      args: [
+        // The login of the watch platform leads back to this machine.
+        '--disable-features=LocalNetworkAccessChecks',
+        // Where the network swallows what it can't deliver, a page would wait for minutes.
+        '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost',
+      ],
     },
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',
