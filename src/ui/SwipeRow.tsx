@@ -1,3 +1,4 @@
+import {whenUntouched} from '@/platform/touch';
 import {loadLater} from './loadLater';
 import {SwipeArea} from './SwipeArea';
 
@@ -12,6 +13,7 @@ export {SwipeArea};
 export const SwipeRow = loadLater(
   async () => (await import('./gestureViews')).GestureRow,
   ({children}) => children,
+  whenUntouched,
 );
 
 /** For rows with fields: they appear when they can be swiped, since whoever types in one mustn't lose it. */

@@ -5,11 +5,12 @@ export type WaitingProps = {failed: boolean; retry: () => void};
 
 /**
  * A component whose code loads when it is first drawn, or before with `preload`.
- * React's own `lazy` would hold the loaded content back for 300 ms.
+ * React's own `lazy` would hold the loaded content back for 300 ms. `swap` puts the component into its place.
  */
 export function loadLater<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   Waiting: ComponentType<Props & WaitingProps>,
+  swap = (change: () => void) => change(),
 ) {
   let Loaded: ComponentType<Props> | undefined;
   let loading: Promise<void> | undefined;
@@ -28,15 +29,15 @@ export function loadLater<Props extends object>(
   }
 
   function Later(props: Props) {
-    const [state, setState] = useState<'waiting' | 'failed' | 'there'>('waiting');
+    const [state, setState] = useState<'waiting' | 'failed' | 'there'>(Loaded ? 'there' : 'waiting');
     const open = () => {
       setState('waiting');
       preload().then(
-        () => setState('there'),
+        () => swap(() => setState('there')),
         () => setState('failed'),
       );
     };
-    const Component = Loaded;
+    const Component = state === 'waiting' ? undefined : Loaded;
     useEffect(() => {
       if (!Component) open();
     }, []);
