@@ -44,15 +44,15 @@ const OWN_SERVER_ID = 11;
 /** Brings rights and ids up to date with the cloud, or registers. What can't be asked now is asked at the next start. */
 export async function identify(): Promise<void> {
   const {deviceId_init} = GlobalState.config;
+  if (!deviceId_init) {
+    await register();
+    return;
+  }
   if (SERVER_BMOB_AT_START && deviceId_init.length === OWN_SERVER_ID) {
     // The Bmob cloud doesn't know this id, but perhaps the runner's watch account.
     const known = await cloud.devices.GetAuthByUserId(String(GlobalState.ZiRorEdedo.userInfo.user_id));
     if (known.is === 'found') await saveSettings({deviceId_init: known.value.id, ...settingsOf(known.value)});
     if (known.is === 'none') await createId();
-    return;
-  }
-  if (!GlobalState.config.deviceId_init) {
-    await register();
     return;
   }
   await refreshIdentity(cloud);
