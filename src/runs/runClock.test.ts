@@ -62,6 +62,22 @@ test.each([
   expect(runFor(clock, 20, isLocated ? satellites : undefined) - start).toBe(620_000);
 });
 
+test.each([
+  ['that was never set', 0],
+  ['that was set back before', -HOUR],
+])('a press right after a long sleep counts when it happened, by a clock %s', (_, change) => {
+  vi.useFakeTimers({toFake: ['Date', 'performance'], now: 1_000_000_000});
+  const clock = new RunClock();
+  const satellites = new Satellites();
+  runFor(clock, 5, satellites);
+  vi.setSystemTime(Date.now() + change);
+  const start = runFor(clock, 5, satellites);
+  vi.advanceTimersByTime(600_000);
+  expect(clock.now() - start).toBe(600_000);
+  satellites.after(600_000);
+  expect(runFor(clock, 20, satellites) - start).toBe(620_000);
+});
+
 test('a run without positions believes the clock', () => {
   const clock = new RunClock();
   const start = runFor(clock, 5);
