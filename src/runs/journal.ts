@@ -20,6 +20,9 @@ const PREFIX = 'STORAGE_KEY_PROCESS_1_';
 /** Behind it: "time_1714521600000_0", the kind of the run, its start, and the number of the piece. */
 const journalOf = (kbn: string, start: unknown) => `${PREFIX}${kbn}_${start}_`;
 
+/** The first piece lies there twice: without it the others say nothing. */
+const COPY = 'copy';
+
 /** Milliseconds between two tries while the store refuses. */
 const RETRY = 30_000;
 
@@ -137,8 +140,11 @@ export class Journal {
       const {startTimeMilliSecond: start} = state;
       const text = JSON.stringify(pieceAfter(this.kept, state, now, at));
       const documents: Documents = [[this.nameOf(state) + this.pieces, text]];
-      // After a restart the app goes on with the run that this record names.
-      if (this.pieces === 0) documents.push(processDocument({kbn: this.kbn, state: start, props: {}}));
+      if (this.pieces === 0) {
+        documents.push([this.nameOf(state) + COPY, text]);
+        // After a restart the app goes on with the run that this record names.
+        documents.push(processDocument({kbn: this.kbn, state: start, props: {}}));
+      }
       if (!(await this.store(documents))) {
         this.retryAt = at + RETRY;
         return false;
@@ -198,9 +204,12 @@ async function readPiece(key: string): Promise<Piece | null> {
  */
 export async function readJournal({kbn, state: start}: ProcessRecord) {
   const journal = journalOf(kbn, start);
-  const numbers = (await journalKeys(journal)).map(key => Number(key.slice(journal.length)));
-  numbers.sort((a, b) => a - b);
-  const [first, ...more] = await Promise.all(numbers.map(number => readPiece(journal + number)));
+  const numbers = (await journalKeys(journal)).map(key => Number(key.slice(journal.length)) || 0);
+  const pieces = numbers.reduce((highest, number) => Math.max(highest, number), 0) + 1;
+  const [found, ...more] = await Promise.all(
+    Array.from({length: pieces}, (_, number) => readPiece(journal + number)),
+  );
+  const first = found ?? (await readPiece(journal + COPY));
   if (!first) return null;
   const fields: Record<string, unknown> = {};
   const speedList: Lap[] = [];
@@ -220,5 +229,5 @@ export async function readJournal({kbn, state: start}: ProcessRecord) {
   }
   const laps = speedList.filter(Boolean);
   const state = {...fields, speedList: laps, polylines, newPolylines, ...lists};
-  return {state, keptAt, pieces: numbers[numbers.length - 1] + 1};
+  return {state, keptAt, pieces};
 }

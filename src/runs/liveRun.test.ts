@@ -112,6 +112,27 @@ test('a run survives being killed at any moment, with all but its last seconds',
   expect([record, pieces]).toEqual(['null', 0]);
 });
 
+test.each([['damaged'], ['']])('a run survives the loss of any one piece of its journal (%j)', async text => {
+  let run = await openApp();
+  run.press({button: 'start'});
+  await go(20);
+  const before = run.snapshot();
+  for (const lost of ['_0', '_2']) {
+    const key = (await kv.keys()).find(
+      name => name.startsWith('STORAGE_KEY_PROCESS_1_') && name.endsWith(lost),
+    );
+    await kv.set([[key ?? '', text]]);
+    run = await openApp(2);
+    expect(run.snapshot()).toMatchObject({
+      mode: 'running',
+      startTimeMilliSecond: before?.startTimeMilliSecond,
+    });
+  }
+  run.press({button: 'rest'});
+  await end(run);
+  expect(await storedRuns()).toMatchObject({list: [{totalSecond: 24}], record: 'null', pieces: 0});
+});
+
 test('with a full disk the run stays in its rest, and can be ended again', async () => {
   const run = await openApp();
   run.press({button: 'start'});
