@@ -44,6 +44,7 @@ describe('a faster group is suggested', () => {
     ['never one below two hours', 'MARATHON', '215', [at(100)], '200'],
     ['recovery laps need not be met', 'MARATHON', '300', [at(253), recovery({realDistance: 10})], '258'],
     ['none for recovery alone', 'MARATHON', '300', [recovery({})], ''],
+    ['none for paces that are written out', 'MARATHON', '300', [at(253, {pace: '5:00'}), recovery({})], ''],
     ['none for colour groups', 'ZIZ', '300', [at(200)], ''],
   ])('%s', (_, mode, target, laps, expected) => {
     expect(getNewMarathonTarget(mode, target, laps)).toBe(expected);

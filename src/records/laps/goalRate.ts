@@ -1,7 +1,7 @@
 import {GetPercent2} from '@/shell/CommonUtil/numbers';
 import {GetSecond} from '@/shell/CommonUtil/times';
 import type {Lap} from '@/types/run';
-import {getPaceData, getZizPace} from '../pace/groupPaces';
+import {getPaceData, getZizPace, isPaceName} from '../pace/groupPaces';
 
 const RECOVERY = '恢复';
 
@@ -56,7 +56,8 @@ export function getNewMarathonTarget(
   laps: Lap[],
 ): string {
   if (paceMode !== 'MARATHON' || target?.length !== 3) return '';
-  if (laps.every(lap => lap.pace === RECOVERY)) return '';
+  // A pace that is written out is the same for every target.
+  if (!laps.some(({pace = ''}) => pace !== RECOVERY && isPaceName(paceMode, pace))) return '';
   let answer = '';
   for (let minutes = Number(target[0]) * 60 + Number(target.slice(1)) - 1; minutes >= 120; minutes--) {
     const faster = `${Math.floor(minutes / 60)}${String(minutes % 60).padStart(2, '0')}`;
