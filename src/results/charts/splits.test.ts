@@ -38,6 +38,16 @@ describe('by 100 m', () => {
     ]);
   });
 
+  test('the few metres until the lap button is pressed have no pace of their own', () => {
+    const list = splits([24, 24, 25, 24]);
+    expect(real([...list, {dis: 403, sec: 99}])).toEqual([
+      [100, '4:00'],
+      [200, ''],
+      [300, '4:10'],
+      [403, '4:12'],
+    ]);
+  });
+
   test('a lap of 1950 m is not yet cut into kilometres', () => {
     expect(real(even(20, 1950))?.at(-1)?.[0]).toBe(1950);
     expect(real(even(20, 1950))?.length).toBeGreaterThan(10);

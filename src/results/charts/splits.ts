@@ -6,14 +6,21 @@ import {hasPace, speedOfPace} from './paces';
 /** A piece of the lap, with the metres and seconds at its end. */
 type Split = {end: LapSplit; seconds: number; pace: string};
 
+/** Metres for which whole seconds still tell a pace. */
+const SHORTEST = 20;
+
 /** Long laps are looked at by kilometres. */
 export const isByKilometre = (splits: readonly LapSplit[]) => (splits.at(-1)?.dis ?? 0) >= 2000;
 
 function piecesOf(splits: readonly LapSplit[]): Split[] {
   const kilometre = (index: number) => Math.floor((splits[index]?.dis ?? 0) / 1000);
-  const ends = isByKilometre(splits)
+  const marks = isByKilometre(splits)
     ? splits.filter((_, index) => kilometre(index) > kilometre(index - 1) || index === splits.length - 1)
     : splits;
+  // A lap ended by hand goes on for a few metres, which belong to the piece before.
+  const last = marks.length - 1;
+  const hasRemnant = last > 1 && marks[last].dis - marks[last - 1].dis < SHORTEST;
+  const ends = marks.filter((_, index) => !hasRemnant || index !== last - 1);
   return ends
     .map((end, index) => {
       const start = ends[index - 1] ?? {dis: 0, sec: 0};
