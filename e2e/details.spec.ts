@@ -1,5 +1,5 @@
 import {expect, type Page, test} from '@playwright/test';
-import {fillStore, openApp} from './app';
+import {fillStore, openApp, readStore} from './app';
 import {drop} from './drop';
 
 const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
@@ -119,6 +119,35 @@ test('previous and next lead through the runs that the list shows', async ({page
   await button(page, 'delete').click();
   await button(page, '确定').click();
   await expect(page.getByRole('button', {name: /^间歇/})).toHaveCount(2);
+});
+
+test('what is switched on in a chart is on in the next run, too', async ({page}) => {
+  await openList(page, [workout(20, '间歇二'), workout(18, '间歇一')]);
+  await page.getByRole('button', {name: /^间歇二/}).click();
+  const labels = page.getByRole('checkbox', {name: '实际配速'});
+  await labels.click();
+  await button(page, '后一个').click();
+  await expect(page.getByRole('heading', {name: '间歇一'})).toBeVisible();
+  await expect(labels).toBeChecked();
+});
+
+test('the advice to move up stays away once the runner has deleted it', async ({page}) => {
+  const run = workout(20, '间歇跑');
+  const resultList = run.resultList.map(lap => ({...lap, pace: '全马', realRunSecond: 240}));
+  const inGroup = {...run, kbn: 'ziz', paceMode: 'MARATHON', colorNameE: '300', resultList};
+  await openList(page, [inGroup]);
+  await page.getByRole('button', {name: /^间歇跑/}).click();
+  await expect(page.getByText(/^建议升组 2\d\d$/)).toBeVisible();
+
+  await button(page, '编辑').click();
+  await page.getByLabel('评论', {exact: true}).fill('顺风');
+  await button(page, '保存').click();
+  await expect(page.getByText('顺风', {exact: true})).toBeVisible();
+  await button(page, '编辑').click();
+  await page.getByLabel('标题').fill('操场');
+  await button(page, '保存').click();
+  await expect(button(page, '编辑')).toBeVisible();
+  expect(await readStore(page, /^\d+$/)).toMatchObject([{name: '操场', comment: '顺风'}]);
 });
 
 test('a run that cannot be read says so and offers to rebuild the list', async ({page}) => {

@@ -24,8 +24,6 @@ type RowProps = {row: LapRow; fields?: LapFields};
 /** One lap of the result table. A tap opens the chart of its splits. */
 export const OneTrainResult = memo(function OneTrainResult({row, fields}: RowProps) {
   const {isPhotoing} = useLook();
-  const {width} = useWindow();
-  const settings = useSettings();
   const [showSplit, setShowSplit] = useState(false);
   const current = row.isCurrent && styles.current;
   if (row.split.length === 0) {
@@ -40,12 +38,18 @@ export const OneTrainResult = memo(function OneTrainResult({row, fields}: RowPro
       <Pressable aria-expanded={showSplit} onPress={() => setShowSplit(!showSplit)}>
         <Cells row={row} fields={fields} chevron={isPhotoing ? undefined : showSplit ? 'up' : 'down'} />
       </Pressable>
-      {showSplit && (
-        <Detail100mChart splitResult={row.split} settings={settings} width={width} isPhotoing={isPhotoing} />
-      )}
+      {showSplit && <Splits split={row.split} isPhotoing={isPhotoing} />}
     </View>
   );
 }, isSame);
+
+/** Only an open chart follows the settings: of rows there are hundreds. */
+function Splits({split, isPhotoing}: Pick<LapRow, 'split'> & {isPhotoing: boolean}) {
+  const {width} = useWindow();
+  return (
+    <Detail100mChart splitResult={split} settings={useSettings()} width={width} isPhotoing={isPhotoing} />
+  );
+}
 
 function Cells({row, fields, chevron}: RowProps & {chevron?: 'up' | 'down'}) {
   const {kind, flex, font, small, canViewHeartRate, canViewCadence} = useLook();

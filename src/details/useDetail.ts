@@ -96,6 +96,8 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
     if (answer?.code !== 0) return false;
     setRun(stored => ({...stored, ...texts, totalSecond: newest.totalSecond || stored.totalSecond}));
     setTyped({});
+    // It is in the comment now, unless the runner has deleted it.
+    setAdvised('');
     setIsEditing(false);
     refresh();
     return true;
