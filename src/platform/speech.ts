@@ -28,22 +28,23 @@ function engineVoice(language: string): Speech.SpeechOptions {
   return {language: 'zh', voice: local?.identifier};
 }
 
-let speaking = 0;
+/** The text that is being said. The next one takes its place, even when the engine died before it told the end. */
+let spoken: symbol | undefined;
 
 /** Lowers other apps' sound while the app speaks. iOS does that by itself. */
-async function duckOthers(change: 1 | -1) {
-  const before = speaking;
-  speaking = Math.max(0, speaking + change);
-  if (isIOS || before > 0 === speaking > 0) return;
+async function duckOthers(now: symbol | undefined) {
+  const isChange = !spoken !== !now;
+  spoken = now;
+  if (isIOS || !isChange) return;
   const {AudioManager} = await import('react-native-audio-api');
-  AudioManager.observeAudioInterruptions(speaking > 0 && 'gainTransientMayDuck');
+  AudioManager.observeAudioInterruptions(!!now && 'gainTransientMayDuck');
 }
 
 /** Says the text after all that was handed over before it. */
 export function speakText(text: string, voice: Voice, tell: (event: SpeechEvent) => void) {
-  let started = false;
+  const me = Symbol();
   const end = (event: SpeechEvent) => () => {
-    if (started) duckOthers(-1).catch(() => {});
+    if (spoken === me) duckOthers(undefined).catch(() => {});
     tell(event);
   };
   Speech.speak(text, {
@@ -51,8 +52,7 @@ export function speakText(text: string, voice: Voice, tell: (event: SpeechEvent)
     rate: voice.rate,
     useApplicationAudioSession: false,
     onStart: () => {
-      started = true;
-      duckOthers(1).catch(() => {});
+      duckOthers(me).catch(() => {});
       tell('start');
     },
     onDone: end('finish'),
