@@ -23,6 +23,8 @@ export type Watcher = {
 const TASK = 'run';
 
 let watcher: Watcher | undefined;
+/** The last position that it was told. */
+let last: Position | undefined;
 const change = inTurn();
 
 /** iOS writes a negative number for what it doesn't know. */
@@ -32,24 +34,39 @@ TaskManager.defineTask<{locations?: Location.LocationObject[]}>(TASK, async ({da
   if (error) watcher?.onError(error.message);
   for (const {coords, timestamp} of data?.locations ?? []) {
     const {latitude, longitude, altitude, accuracy, speed} = coords;
-    const time = Math.trunc(timestamp);
-    watcher?.onPosition({
+    tell({
       latitude,
       longitude,
       altitude,
       accuracy: known(accuracy),
       speed: known(speed),
-      time,
+      time: Math.trunc(timestamp),
     });
   }
 });
 
+const METRES_PER_DEGREE = 111_195;
+
+const metresBetween = (from: Position, to: Position) =>
+  METRES_PER_DEGREE *
+  Math.hypot(
+    to.latitude - from.latitude,
+    (to.longitude - from.longitude) * Math.cos((from.latitude * Math.PI) / 180),
+  );
+
 /** A filter of a metre would only hold back fixes of the slow. */
-const start = (distanceFilter: number) =>
+function tell(position: Position) {
+  const {distanceFilter = 0, onPosition} = watcher ?? {};
+  if (distanceFilter > 1 && last && metresBetween(last, position) < distanceFilter) return;
+  last = position;
+  onPosition?.(position);
+}
+
+/** From iOS 16.4 on, an app that lets the system filter by distance may be put to sleep with the screen off. */
+const start = () =>
   Location.startLocationUpdatesAsync(TASK, {
     accuracy: Location.Accuracy.BestForNavigation,
     activityType: Location.ActivityType.Fitness,
-    distanceInterval: distanceFilter > 1 ? distanceFilter : undefined,
     pausesUpdatesAutomatically: false,
     showsBackgroundLocationIndicator: true,
   });
@@ -57,7 +74,8 @@ const start = (distanceFilter: number) =>
 /** Tells every position, also with the screen off, until the returned function is called. One watcher at a time. */
 export function watchPositions(newWatcher: Watcher): () => void {
   watcher = newWatcher;
-  change(() => start(newWatcher.distanceFilter)).catch(error => newWatcher.onError(String(error)));
+  last = undefined;
+  change(start).catch(error => newWatcher.onError(String(error)));
   return () => {
     if (watcher === newWatcher) stopLocating();
   };
