@@ -13,7 +13,7 @@ import {ZOOM_SHIFT} from '../canvas/ground';
 import type {MapCanvasRef, MapLine, MapMarker, Provider} from '../canvas/types';
 import {MapButton} from '../marks/MapButton';
 import {OwnPlace} from '../marks/OwnPlace';
-import {KmSign, Pin, PlaceName} from '../marks/Pins';
+import {KmSign, nameMarker, Pin} from '../marks/Pins';
 import {firstPoint} from '../provider';
 import {reverseLine} from '../routes/reverse';
 
@@ -65,6 +65,12 @@ export function RunMap(props: RunMapProps) {
   useEffect(() => {
     if (isFollowing && position) follow();
   }, [isFollowing, position]);
+  const show = (now: number) => setShownZoom(Math.floor((now - ZOOM_SHIFT[provider]) * 2) / 2);
+  const zoomBy = (step: number) => {
+    setIsFollowing(true);
+    // Until the runner is found the map shows the whole route.
+    follow((position ? zoom.current : shownZoom + ZOOM_SHIFT[provider]) + step);
+  };
 
   const signs = useMemo(() => {
     return GetKmMarkers_Array2Json(
@@ -93,10 +99,7 @@ export function RunMap(props: RunMapProps) {
     {id: 'key3', segments: useMemo(() => [buffer], [buffer]), color: 'red', width: 5},
   ];
   const markers = [...routeMarkers];
-  if (nextWayPoint?.name) {
-    const view = <PlaceName name={nextWayPoint.name} isCurrent />;
-    markers.push({id: `next ${nextWayPoint.name}`, at: nextWayPoint, anchor: 'bottom', view});
-  }
+  if (nextWayPoint?.name) markers.push(nameMarker('next', nextWayPoint, true));
   if (position) markers.push({id: 'runner', at: position, view: <OwnPlace />});
 
   return (
@@ -105,17 +108,19 @@ export function RunMap(props: RunMapProps) {
         <MapCanvas
           ref={map}
           provider={provider}
-          initial={size =>
-            position
-              ? {center: position, zoom: zoom.current}
-              : fitCamera(naviPolylines, {provider, size, insets: {top: 36, left: 64, right: 64, bottom: 36}})
-          }
+          initial={size => {
+            if (position) return {center: position, zoom: zoom.current};
+            const insets = {top: 36, left: 64, right: 64, bottom: 36};
+            const camera = fitCamera(naviPolylines, {provider, size, insets});
+            show(camera.zoom);
+            return camera;
+          }}
           lines={lines}
           markers={markers}
           onGesture={() => setIsFollowing(false)}
           onRest={rest => {
             if (rest.byUser) zoom.current = rest.zoom;
-            setShownZoom(Math.floor((rest.zoom - ZOOM_SHIFT[provider]) * 2) / 2);
+            show(rest.zoom);
           }}
         />
       ) : (
@@ -167,24 +172,10 @@ export function RunMap(props: RunMapProps) {
         )}
       </View>
       <View style={[styles.zoom, styles.left]}>
-        <MapButton
-          label="放大"
-          icon="MaterialCommunityIcons/plus"
-          onPress={() => {
-            setIsFollowing(true);
-            follow(zoom.current + 1);
-          }}
-        />
+        <MapButton label="放大" icon="MaterialCommunityIcons/plus" onPress={() => zoomBy(1)} />
       </View>
       <View style={[styles.zoom, styles.right]}>
-        <MapButton
-          label="缩小"
-          icon="MaterialCommunityIcons/minus"
-          onPress={() => {
-            setIsFollowing(true);
-            follow(zoom.current - 1);
-          }}
-        />
+        <MapButton label="缩小" icon="MaterialCommunityIcons/minus" onPress={() => zoomBy(-1)} />
       </View>
     </View>
   );

@@ -76,6 +76,7 @@ export function MapLayout({
           </View>
         ))}
       <RunMap
+        key={provider}
         {...route}
         provider={provider}
         polylines={run.newPolylines}
