@@ -108,11 +108,15 @@ export function MapEngine({
           <Line key={id + part} {...{id: id + part, data: line[part], color, width, isDashed}} />
         ));
       })}
-      {markers.map(({id, at, view, anchor}) => (
-        <ViewAnnotation key={id} id={id} lngLat={pair(datum.toMap(at))} anchor={anchor}>
-          {view}
-        </ViewAnnotation>
-      ))}
+      {markers.map(({id, at, view, anchor}) => {
+        // Android loses the pictures of markers with the ground on which they stood.
+        const name = `${id} ${provider} ${kind}`;
+        return (
+          <ViewAnnotation key={name} id={name} lngLat={pair(datum.toMap(at))} anchor={anchor}>
+            {view}
+          </ViewAnnotation>
+        );
+      })}
     </NativeMap>
   );
 }

@@ -4,7 +4,7 @@ import {fitCamera} from '../camera';
 import {MapCanvas} from '../canvas';
 import type {MapCanvasRef, MapMarker, MapRest, Provider} from '../canvas/types';
 import {OwnPlace} from '../marks/OwnPlace';
-import {Pin, PlaceName} from '../marks/Pins';
+import {nameMarker, Pin} from '../marks/Pins';
 import type {Drawing} from './drawing';
 
 type DrawingMapProps = {
@@ -38,11 +38,7 @@ export function DrawingMap({drawing, start, ownPlace, found, showWayPoint, ...ma
     anchor: 'bottom',
     view: <Pin glyph="dot" color="#0075c4" />,
   }));
-  if (showWayPoint) {
-    wayPoints.forEach((at, index) => {
-      markers.push({id: `pt2_${index}`, at, anchor: 'bottom', view: <PlaceName name={at.name} />});
-    });
-  }
+  if (showWayPoint) markers.push(...wayPoints.map((point, index) => nameMarker(index, point)));
   if (ownPlace) markers.push({id: 'own', at: ownPlace, view: <OwnPlace />});
   return (
     <MapCanvas

@@ -1,14 +1,13 @@
 import {useRef, useState} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
 import type {ScreenProps} from '@/types/routes';
-import type {WayPoint} from '@/types/track';
 import {AppTitle} from '@/ui/AppTitle';
 import {Slider} from '@/ui/Slider';
 import {palette, space} from '@/ui/theme';
 import {fitCamera} from '../camera';
 import {MapCanvas} from '../canvas';
 import {MapButton} from '../marks/MapButton';
-import {Pin, PlaceName} from '../marks/Pins';
+import {nameMarker, Pin} from '../marks/Pins';
 import {providerOfScreen} from '../provider';
 import {type EditorButton, EditorButtons} from './EditorButtons';
 import {NamePopup} from './NamePopup';
@@ -83,12 +82,9 @@ export function TrackWayPoint({
       onPress: () => setStep(step + 1),
     },
   ];
-  const labels = wayPoints.map((point: WayPoint, index) => ({
-    id: `pt2_${index} ${isAt(point, current)}`,
-    at: point,
-    anchor: 'bottom' as const,
-    view: <PlaceName name={point.name} isCurrent={isAt(point, current)} />,
-  }));
+  const labels = wayPoints
+    .filter(({name}) => name)
+    .map((point, index) => nameMarker(index, point, isAt(point, current)));
 
   return (
     <View style={styles.screen}>
@@ -101,7 +97,7 @@ export function TrackWayPoint({
           }
           lines={[{id: 'key1_fix', segments: line, color: 'red', width: 4}]}
           markers={[
-            ...labels.filter(({at: {name}}) => name),
+            ...labels,
             {
               id: 'current',
               at: current,

@@ -1,7 +1,9 @@
 import {StyleSheet, View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
+import type {Place} from '@/types/track';
 import {Text} from '@/ui/Text';
 import {palette} from '@/ui/theme';
+import type {MapMarker} from '../canvas/types';
 
 // Drawn as shapes: a phone takes the picture of a marker before the font of icons is there.
 const GLYPHS = {
@@ -44,8 +46,19 @@ export const KmSign = ({km, color = 'black', ink = 'white'}: {km: number; color?
   </View>
 );
 
-/** The name of a way point, with a glow that keeps it readable on any ground. */
-export const PlaceName = ({name, isCurrent = false}: {name: string; isCurrent?: boolean}) => (
+/** The name of a way point. Android keeps the picture of a marker as long as its id, so each name has its own. */
+export const nameMarker = (
+  key: number | string,
+  at: Place & {name?: string},
+  isCurrent = false,
+): MapMarker => ({
+  id: `pt2_${key} ${at.name} ${isCurrent}`,
+  at,
+  anchor: 'bottom',
+  view: <PlaceName name={at.name} isCurrent={isCurrent} />,
+});
+
+const PlaceName = ({name, isCurrent}: {name?: string; isCurrent: boolean}) => (
   <View style={styles.place}>
     <Text style={[styles.name, isCurrent && styles.current]}>{name}</Text>
     <View style={styles.foot} />

@@ -11,7 +11,7 @@ import {asHeld, storedOnWgs84, wgs84OnGcj02} from '../canvas/datum';
 import {ZOOM_SHIFT} from '../canvas/ground';
 import type {MapCanvasRef, MapKind, MapMarker, Provider} from '../canvas/types';
 import {MapButton} from '../marks/MapButton';
-import {KmSign, Pin, PlaceName} from '../marks/Pins';
+import {KmSign, nameMarker, Pin} from '../marks/Pins';
 
 export type ResultMapProps = {
   provider: Provider;
@@ -82,13 +82,11 @@ export function ResultMap({
 
   const isDark = mapType === 'satellite' || mapType === 'night';
   const markers: MapMarker[] = [];
-  // Phones keep the picture of a marker as long as its id.
-  const scheme = isDark ? 'dark' : 'light';
   if (hasSigns) {
     const look = isDark ? {color: 'white', ink: 'black'} : {};
     for (const index of shownSigns)
       markers.push({
-        id: `pt_${index} ${scheme}`,
+        id: `pt_${index}`,
         at: signs[index],
         anchor: 'bottom',
         view: <KmSign km={index + 1} {...look} />,
@@ -97,23 +95,19 @@ export function ResultMap({
   if (hasKmMarker && first && last) {
     const look = (color: string) => (isDark ? {color: 'white', glyphColor: color} : {color});
     markers.push({
-      id: `pt_stop ${scheme}`,
+      id: 'pt_stop',
       at: last,
       anchor: 'bottom',
       view: <Pin glyph="stop" {...look(STOP)} />,
     });
     markers.push({
-      id: `pt_start ${scheme}`,
+      id: 'pt_start',
       at: first,
       anchor: 'bottom',
       view: <Pin glyph="play" {...look(START)} />,
     });
   }
-  if (hasWayPoints) {
-    wayPoints.forEach((point, index) => {
-      markers.push({id: `pt2_${index}`, at: point, anchor: 'bottom', view: <PlaceName name={point.name} />});
-    });
-  }
+  if (hasWayPoints) markers.push(...wayPoints.map((point, index) => nameMarker(index, point)));
 
   const converted = provider === 'mapbox' ? storedOnWgs84 : wgs84OnGcj02;
   return (
