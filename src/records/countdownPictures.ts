@@ -17,6 +17,10 @@ export async function keepPicture(path: string): Promise<string> {
   return uri;
 }
 
+/** Puts a kept picture back to where it was picked. */
+export const returnPicture = (day: DayMatter, path: string): Promise<void> =>
+  moveFile(`${documentFolder}/${pictureOf(day)}`, path);
+
 /** Logos of races stay on the web. */
 export async function removePicture(day: DayMatter): Promise<void> {
   const uri = pictureOf(day);

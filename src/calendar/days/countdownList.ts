@@ -1,6 +1,7 @@
 import {offerEvent} from '@/platform/calendarEvent';
+import {showMessage} from '@/platform/message';
 import {withChangedDay, withDay, withoutDay} from '@/records/countdownDays';
-import {keepPicture, removePicture} from '@/records/countdownPictures';
+import {keepPicture, removePicture, returnPicture} from '@/records/countdownPictures';
 import {countdownDays} from '@/records/lists';
 import {GlobalState} from '@/shell/GlobalState';
 import type {DayMatter} from '@/types/races';
@@ -9,8 +10,22 @@ import {momentOf} from '../countdown';
 /** A day as it is typed; a new picture still lies where it was picked. */
 export type DayDraft = {day: DayMatter; picked?: string};
 
-async function withPicture({day, picked}: DayDraft): Promise<DayMatter> {
-  return picked ? {...day, avatarSource: {uri: await keepPicture(picked)}} : day;
+/**
+ * Answers the day as it is stored now. When it isn't, the user has been told, everything is as it was, and a new picture
+ * waits for the next try.
+ */
+async function store(
+  {day, picked}: DayDraft,
+  edit: (days: readonly DayMatter[], day: DayMatter) => DayMatter[],
+): Promise<DayMatter | undefined> {
+  try {
+    const kept = picked ? {...day, avatarSource: {uri: await keepPicture(picked)}} : day;
+    if ((await countdownDays.change(days => edit(days, kept))) === 0) return kept;
+    if (picked) await returnPicture(kept, picked);
+  } catch (error) {
+    showMessage(String(error));
+  }
+  return undefined;
 }
 
 function addCalendarEvent({name, date, time}: DayMatter) {
@@ -18,23 +33,17 @@ function addCalendarEvent({name, date, time}: DayMatter) {
   if (GlobalState.config.canEvent && at !== undefined) void offerEvent(name, new Date(at));
 }
 
-/** Answers whether the day is stored; if not, the user has been told and everything is as it was. */
+/** Answers whether the day is stored. */
 export async function addDay(draft: DayDraft): Promise<boolean> {
-  const day = await withPicture(draft);
-  const code = await countdownDays.change(days => withDay(days, day));
-  if (code === 0) addCalendarEvent(day);
-  else if (draft.picked) await removePicture(day);
-  return code === 0;
+  const day = await store(draft, withDay);
+  if (day) addCalendarEvent(day);
+  return day !== undefined;
 }
 
 /** Answers the day as it is stored now; undefined when it isn't. */
 export async function changeDay(before: DayMatter, draft: DayDraft): Promise<DayMatter | undefined> {
-  const day = await withPicture(draft);
-  const code = await countdownDays.change(days => withChangedDay(days, before, day));
-  if (code !== 0) {
-    if (draft.picked) await removePicture(day);
-    return undefined;
-  }
+  const day = await store(draft, (days, changed) => withChangedDay(days, before, changed));
+  if (!day) return undefined;
   if (draft.picked) await removePicture(before);
   if (day.date !== before.date) addCalendarEvent(day);
   return day;
