@@ -101,6 +101,21 @@ test('without a distance a typed time waits for the one that is chosen next', as
   await expect(field(page, '成绩 分')).toHaveValue('40');
 });
 
+test('a typed time with hours is none over a distance without them', async ({page}) => {
+  await openTools(page);
+  await button(page, '成绩等级').click();
+  await button(page, '🏃 中国田协大众选手等级').click();
+  await page.getByRole('radio', {name: '5公里'}).click();
+  await field(page, '成绩 分').fill('19');
+  await button(page, '计算').click();
+  await button(page, '清空').click();
+  await field(page, '成绩 小时').fill('1');
+  await field(page, '成绩 分').fill('17');
+  await page.getByRole('radio', {name: '5公里'}).click();
+  await expect(field(page, '成绩 分')).toHaveValue('19');
+  await expect(page.getByText('一级').first()).toHaveCSS('font-weight', '700');
+});
+
 test('a time in a field that keeps the focus is kept before another distance is chosen', async ({page}) => {
   await openTools(page);
   await button(page, '预测成绩之8 耐力系数公式').click();

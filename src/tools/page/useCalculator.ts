@@ -5,6 +5,7 @@ import type {ToolData, ToolKey} from '@/shell/presets/toolData';
 import {keepToolInputs, toolInput} from '@/shell/toolInputs';
 import type {ToolPageParams} from '@/types/tools';
 import type {Calculator, Field, Texts, Times} from './calculator';
+import {whole} from './figures';
 
 type State<Found> = {texts: Texts; found?: Found};
 
@@ -92,15 +93,17 @@ export function useCalculator<Found>(
 
   const type = (texts: Texts) => change({texts: {...now().texts, ...texts}});
 
-  /** Another distance brings its own kept time, unless one was typed while there was none. */
+  /** Another distance brings its own kept time, unless one was typed while there was none, and fits into its fields. */
   function choose(name: string, value: string) {
     // On phones a field keeps the focus, and would lose what was typed for the distance before.
     settleFocused();
-    const {texts} = now();
+    const {texts, found} = now();
     const chosen = {...texts, [name]: value};
     const [before, after] = [calculator.keys(texts), calculator.keys(chosen)];
     const moved = Object.entries(after).filter(([field, key]) => key !== before[field]);
-    const isNew = moved.some(([field]) => !(field in before) && texts[field]);
+    const typed = moved.flatMap(([field]) => (!(field in before) && whole(texts[field]) ? field : []));
+    const fields = fieldsOf(calculator, {texts: chosen, found});
+    const isNew = typed.length > 0 && typed.every(field => fields.includes(field));
     change({texts: {...chosen, ...(!isNew && readKept(Object.fromEntries(moved), calculator.start))}});
     calculate();
   }
