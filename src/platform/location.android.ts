@@ -17,7 +17,9 @@ export function watchPositions({onPosition, onError, distanceFilter}: Watcher): 
   let retry: ReturnType<typeof setTimeout> | undefined;
   const start = () =>
     Geolocation.watchPosition(
-      ({coords, timestamp}) =>
+      ({coords, timestamp}) => {
+        // Older phones complain about a GPS that is only just finding its satellites: a new start would lose them.
+        clearTimeout(retry);
         onPosition({
           latitude: coords.latitude,
           longitude: coords.longitude,
@@ -25,7 +27,8 @@ export function watchPositions({onPosition, onError, distanceFilter}: Watcher): 
           accuracy: known(coords.accuracy),
           speed: known(coords.speed),
           time: Math.trunc(timestamp),
-        }),
+        });
+      },
       error => {
         onError(error.message);
         clearTimeout(retry);
