@@ -1,4 +1,4 @@
-import {Pressable, StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, View, type ViewStyle} from 'react-native';
 import {boxStyles} from '@/results/charts/boxStyles';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
@@ -19,8 +19,8 @@ type KilometreTableProps = {
 /** Plan and time at each kilometre sign. */
 export function KilometreTable(props: KilometreTableProps) {
   const {run, isCompact, isPhotoing, inFiveKm, onFold, onFiveKm} = props;
-  const head = (text: string) => (
-    <Text size={12} style={[styles.cell, styles.head]}>
+  const head = (text: string, width?: ViewStyle) => (
+    <Text size={12} style={[styles.cell, styles.head, width]}>
       {text}
     </Text>
   );
@@ -28,7 +28,7 @@ export function KilometreTable(props: KilometreTableProps) {
     <View style={boxStyles.box}>
       <Pressable role="button" aria-label={isCompact ? '全部显示' : '只看成绩'} onPress={onFold}>
         <View style={styles.titles}>
-          {head('距离')}
+          {head('距离', styles.distance)}
           {head('计划时间')}
           {head('实际时间')}
           <Pressable
@@ -41,7 +41,7 @@ export function KilometreTable(props: KilometreTableProps) {
               {inFiveKm ? '5K分段' : '1K分段'}
             </Text>
           </Pressable>
-          {head('快/慢')}
+          {head('快/慢', styles.delay)}
         </View>
         {!isPhotoing && (
           <View style={styles.fold}>
@@ -61,7 +61,11 @@ export function KilometreTable(props: KilometreTableProps) {
               key={column}
               size={13}
               numberOfLines={1}
-              style={[styles.cell, row.delay.startsWith('慢') && column === 4 && styles.slow]}
+              style={[
+                styles.cell,
+                column === 0 && styles.distance,
+                column === 4 && [styles.delay, row.delay.startsWith('慢') && styles.slow],
+              ]}
             >
               {text}
             </Text>
@@ -87,5 +91,7 @@ const styles = StyleSheet.create({
     borderColor: color.raceDetail.border,
   },
   cell: {flex: 1, textAlign: 'center', color: color.raceDetail.font},
+  distance: {flex: 0.85},
+  delay: {flex: 1.15},
   slow: {color: palette.alarm},
 });

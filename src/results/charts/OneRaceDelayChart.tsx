@@ -3,7 +3,7 @@ import {ChartFrame} from './ChartFrame';
 import {realLine} from './chartLines';
 import type {ChartProps, ChartSize} from './chartProps';
 import {FiveKmSwitch} from './FiveKmSwitch';
-import {delayPoints, delayText} from './racePoints';
+import {delayPoints, delayText, delayTicks} from './racePoints';
 import {useSwitch} from './useSwitch';
 
 type DelayChartProps = ChartSize &
@@ -18,6 +18,7 @@ export function OneRaceDelayChart(props: DelayChartProps) {
   const {settings, paceList, delaySecond} = props;
   const [hasLabels, flipLabels] = useSwitch(settings, 'labelReal');
   const [inFiveKm, flipFiveKm] = useSwitch(settings, 'fiveKFlg');
+  const points = delayPoints(paceList, delaySecond, inFiveKm);
   return (
     <ChartFrame
       {...props}
@@ -25,9 +26,9 @@ export function OneRaceDelayChart(props: DelayChartProps) {
       above={<FiveKmSwitch inFiveKm={inFiveKm} onPress={flipFiveKm} />}
       labels={[{name: '快慢秒数', isOn: hasLabels, flip: flipLabels}]}
       chart={{
-        lines: [realLine(delayPoints(paceList, delaySecond, inFiveKm), hasLabels, settings)],
+        lines: [realLine(points, hasLabels, settings)],
         x: {},
-        left: {text: delayText},
+        left: {ticks: delayTicks(points), text: delayText},
       }}
     />
   );

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
 import type {RaceKmRow} from '@/types/run';
-import {delayPoints, racePacePoints} from './racePoints';
+import {delayPoints, delayTicks, racePacePoints} from './racePoints';
 
 const row = (Nk: number, cur1kTime = '', delayFlag = '', delay = ''): RaceKmRow => ({
   Nk,
@@ -24,6 +24,14 @@ test('delays stand at the recorded signs, and at the start', () => {
     [4, 0, '0:00'],
   ]);
   expect(delayPoints(rows, 0, true).map(({x}) => x)).toEqual([0, 4]);
+});
+
+test.each([
+  ['behind by minutes', [-118, -66, -744], [-840, -720, -600, -480, -360, -240, -120, 0]],
+  ['always by the same', [-12, -12], [-12]],
+  ['ahead and behind', [-12, 41], [-20, -10, 0, 10, 20, 30, 40, 50]],
+])('%s: the axis has round times', (_, delays, ticks) => {
+  expect(delayTicks(delays.map((y, x) => ({x, y})))).toEqual(ticks);
 });
 
 test('the pace is level over missed signs, and an even race is a level line', () => {

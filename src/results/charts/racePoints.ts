@@ -22,6 +22,17 @@ export function delayPoints(
 export const delayText = (seconds: number) =>
   `${seconds > 0 ? '快' : seconds < 0 ? '慢' : ''}${ToPaceFormat(seconds)}`;
 
+const STEPS = [1, 5, 10, 30, 60, 120, 300, 600, 1800, 3600];
+
+/** Round times of the clock, from the greatest delay to the greatest lead. */
+export function delayTicks(points: readonly ChartPoint[]): number[] {
+  const seconds = points.map(({y}) => y);
+  const [low, high] = [Math.min(...seconds), Math.max(...seconds)];
+  const step = STEPS.find(step => high - low <= 6 * step) ?? 3600;
+  const first = Math.floor(low / step);
+  return Array.from({length: Math.ceil(high / step) - first + 1}, (_, index) => (first + index) * step);
+}
+
 /** Kilometres that were run at one pace, in seconds. */
 type Stretch = {from: number; to: number; pace: number};
 
