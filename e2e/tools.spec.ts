@@ -116,6 +116,19 @@ test('a typed time with hours is none over a distance without them', async ({pag
   await expect(page.getByText('一级').first()).toHaveCSS('font-weight', '700');
 });
 
+test('over an hour for 5 km comes back as what it was', async ({page}) => {
+  await openTools(page);
+  await button(page, '成绩等级').click();
+  await button(page, '🏃 中国田径运动员技术等级').click();
+  await page.getByRole('radio', {name: '5km'}).click();
+  await field(page, '成绩 小时').fill('1');
+  await field(page, '成绩 分').fill('5');
+  await page.getByRole('radio', {name: 'Full'}).click();
+  await expect(field(page, '成绩 分')).toHaveValue('');
+  await page.getByRole('radio', {name: '5km'}).click();
+  await expect(field(page, '成绩 分')).toHaveValue('65');
+});
+
 test('a time in a field that keeps the focus is kept before another distance is chosen', async ({page}) => {
   await openTools(page);
   await button(page, '预测成绩之8 耐力系数公式').click();

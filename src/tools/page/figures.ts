@@ -96,6 +96,13 @@ export function bestTimeKeys(km: string): Record<string, ToolKey | ''> {
   };
 }
 
+/** Hours that aren't kept, as minutes: 1:05:00 over 5 km is 65:00. */
+export function hoursAsMinutes(texts: Texts, keys: Readonly<Record<string, ToolKey | ''>>): Texts {
+  const hours = whole(texts.input_hours);
+  if (keys.input_hours !== '' || hours === 0) return texts;
+  return {...texts, input_minutes: String(hours * 60 + whole(texts.input_minutes))};
+}
+
 /** The choice that many calculators share. */
 export const SEX_ROW: Row = {
   label: '性别',

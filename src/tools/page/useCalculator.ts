@@ -5,7 +5,7 @@ import type {ToolData, ToolKey} from '@/shell/presets/toolData';
 import {keepToolInputs, toolInput} from '@/shell/toolInputs';
 import type {ToolPageParams} from '@/types/tools';
 import type {Calculator, Field, Texts, Times} from './calculator';
-import {whole} from './figures';
+import {hoursAsMinutes, whole} from './figures';
 
 type State<Found> = {texts: Texts; found?: Found};
 
@@ -63,8 +63,10 @@ export function useCalculator<Found>(
 
   function keep(texts: Texts) {
     const inputs: ToolData = {};
-    for (const [name, key] of Object.entries(calculator.keys(texts))) {
-      if (key && name in texts) inputs[key] = texts[name];
+    const keys = calculator.keys(texts);
+    const kept = hoursAsMinutes(texts, keys);
+    for (const [name, key] of Object.entries(keys)) {
+      if (key && name in kept) inputs[key] = kept[name];
     }
     keepToolInputs(inputs);
   }
