@@ -136,7 +136,8 @@ export const LIST_FILES = {
     },
     store: async ({detailTrackList}) => {
       const known = new Set((await GetAllTrackJson()).map(({key}) => String(key)));
-      for (const route of detailTrackList) {
+      // Each goes in front of those before it.
+      for (const route of [...detailTrackList].reverse()) {
         const code = known.has(String(route.key)) ? 0 : await AddNewTrack(route);
         if (code !== 0) return code;
       }
