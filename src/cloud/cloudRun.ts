@@ -14,7 +14,7 @@ const toText = (series: number[]) =>
 
 /** The cloud's form of a run, and how long its text is: more than an item can hold is to be kept back. */
 export function toCloudRun(run: RunDetail): {data: CloudRun; length: number; fits: boolean} {
-  const {polylines, heartRateData, ...rest} = run;
+  const {polylines, heartRateData, copiesOfParts, ...rest} = run;
   const thin: Omit<CloudRun, 'heartRateData'> = {
     ...rest,
     polylines: polylines?.length ? CompressGPSLine_upload_Json2Array(polylines, ALPHA_MAX_UPLOAD) : undefined,

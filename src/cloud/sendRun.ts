@@ -4,7 +4,7 @@ import {GetRunDetail, GetUnansweredUploads, SetUnansweredUploads} from '@/shell/
 import {makeQueue} from '@/shell/queue';
 import type {RunDetail} from '@/types/run';
 import {cloud} from '.';
-import {type Answer, type Failure, found, map, none} from './answer';
+import {type Answer, type Failure, found, hasFailed, map, none} from './answer';
 import {type CloudRun, toCloudRun} from './cloudRun';
 import {fromCloud} from './fromCloud';
 import {isUploaded} from './identity';
@@ -55,7 +55,9 @@ async function send(key: string, backup: string): Promise<Sending> {
     copy = answer.value;
 
     const {code} = await changeRun(key, stored =>
-      JSON.stringify(stored) === before ? {...stored, objectId: copy, deviceId: backup} : null,
+      JSON.stringify(stored) === before
+        ? {...stored, objectId: copy, deviceId: backup, copiesOfParts: undefined}
+        : null,
     );
     if (code === 0) {
       await setUnanswered(key);
@@ -75,12 +77,28 @@ const replace = async (copy: string, data: CloudRun): Promise<Answer<string>> =>
  * looked for in the cloud first.
  */
 async function create(key: string, run: RunDetail, data: CloudRun, backup: string): Promise<Answer<string>> {
+  if (run.deviceId === backup && run.copiesOfParts) {
+    const copy = await replaceParts(run.copiesOfParts, data);
+    if (copy.is !== 'none') return copy;
+  }
   if ((await GetUnansweredUploads())[key] === backup) {
     const copy = await findCopy(run, backup);
     if (copy.is !== 'none') return copy.is === 'found' ? replace(copy.value, data) : copy;
   }
   if ((await setUnanswered(key, backup)) !== 0) return none;
   return cloud.backup.AddDataTransfer(backup, run.kbn, run.date, data);
+}
+
+/** Puts a joined run in the place of the first part that has a copy, and then takes the other copies away. */
+async function replaceParts(copies: string[], data: CloudRun): Promise<Answer<string>> {
+  let joined: Answer<string> = none;
+  for (const copy of copies) {
+    const isReplaced = joined.is === 'found';
+    const answer = isReplaced ? await cloud.backup.DeleteDataTransfer(copy) : await replace(copy, data);
+    if (hasFailed(answer)) return answer;
+    if (!isReplaced && answer.is === 'found') joined = found(copy);
+  }
+  return joined;
 }
 
 async function setUnanswered(key: string, backup?: string) {

@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
 import * as kv from '@/platform/kv';
 import {showMessage} from '@/platform/message';
+import {mergeSameDay} from '@/records/RunDataUtil';
 import {addRun, changeRun, changeShoes, readList, readRun, removeRun} from '@/records/runStore';
 import {GlobalState} from '@/shell/GlobalState';
 import {changeSettings} from '@/shell/settings';
@@ -190,6 +191,26 @@ test('what is renamed or deleted while its copy is under way is so in the cloud 
     ['第3天', true],
     ['新名字', true],
   ]);
+});
+
+test.each([
+  ['both parts', 2],
+  ['the first part alone', 1],
+])('a joined run of which %s had a copy comes back whole, and once', async (_, copied) => {
+  const {store} = standInCloud();
+  const parts = [0, 1].map(hour => run(1, {startTimeMilliSecond: START + DAY + hour * 3_600_000}));
+  for (const part of parts.slice(0, copied)) await addRun(part);
+  await upload(all[0], '');
+  for (const part of parts.slice(copied)) await addRun(part);
+  expect(await mergeSameDay('', '')).toBe(1);
+  await download(...all);
+  expect(await readList()).toHaveLength(1);
+
+  await upload(all[0], '');
+  expect(store.find('dataTransfer')).toHaveLength(1);
+  await newPhone('new', {deviceId_upload: 'old'});
+  await download(...all);
+  expect(await readList()).toMatchObject([{totalDistance: '10.0', totalSecond: 3000}]);
 });
 
 test('a run that no item can hold keeps no other from being sent', async () => {

@@ -1,7 +1,7 @@
 import {showMessage} from '@/platform/message';
 import {isRunKind} from '@/records/formats/runFile';
 import {getKey} from '@/records/RunDataUtil';
-import {addRun, readList} from '@/records/runStore';
+import {addRun, readList, readRun} from '@/records/runStore';
 import {getSysDate} from '@/shell/CommonUtil';
 import {raise} from '@/shell/events';
 import {makeJob} from '@/shell/job';
@@ -93,7 +93,7 @@ async function downloadRuns(fromDay: string, toDay: string, step: Step) {
   if (!deviceId) return;
   const shoes = await restoreShoes();
   if (hasFailed(shoes)) return tell(explain(shoes));
-  const exclude = (await readList()).flatMap(({objectId}) => objectId || []);
+  const exclude = await knownCopies();
   const search = {deviceId, kind: 'normalRun', fromDay, toDay, exclude} as const;
   const ids = await cloud.backup.GetDataTransfer_objectID_list(search);
   if (hasFailed(ids)) return tell(explain(ids));
@@ -110,6 +110,18 @@ async function downloadRuns(fromDay: string, toDay: string, step: Step) {
     missedOf(sum, '没有下载'),
     listed.length > MOST_REQUESTS && LIMIT,
   );
+}
+
+/** The copies of all that is on this phone: also of the parts of joined runs, which would come back beside these. */
+async function knownCopies(): Promise<string[]> {
+  const copies: string[] = [];
+  for (const row of await readList()) {
+    if (row.objectId) copies.push(row.objectId);
+    if (row.objectId || !row.deviceId) continue;
+    const joined = await readRun(getKey(row)).catch(() => null);
+    copies.push(...(joined?.copiesOfParts ?? []));
+  }
+  return copies;
 }
 
 async function downloadRun(objectId: string, deviceId: string): Promise<Outcome> {

@@ -151,8 +151,11 @@ type RunDocument<Line> = {
   trackName?: string;
   /** Source file, relative to the import folder. */
   filePath?: string;
+  /** The copy in the cloud, and the backup id under which it lies. */
   objectId?: string;
   deviceId?: string;
+  /** In place of `objectId` in a run that was joined and not backed up since: the copies of its parts. */
+  copiesOfParts?: string[];
 };
 
 /** One run with everything known about it. */

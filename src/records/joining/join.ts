@@ -44,12 +44,22 @@ export function joinDay(runs: Run[], longestSeries: number): StoredRunDetail | n
     comment: [...comments].join('\n') || undefined,
     // Read again from there, it would be the first run alone.
     filePath: undefined,
+    ...leaveCopies(runs),
     totalTime: ToPaceFormat(totalSecond),
     averagePace: GetPace(totalSecond, totalMeter),
     totalDistance: rpadDecimalByZero(totalMeter / 1000, 1),
     kmMarkers: polylines.length > 0 ? GetKmMarkersArray(DecompressGPSLine_Array2Json(polylines)) : undefined,
     ...zipHeartGraphData(joined, getElapsedSecond(joined), longestSeries),
   };
+}
+
+/** No part's copy in the cloud holds the joined run: the next backup puts that in their place. */
+function leaveCopies(runs: Run[]): Partial<StoredRunDetail> {
+  const deviceId = runs.find(run => run.deviceId)?.deviceId;
+  const copies = runs
+    .filter(run => run.deviceId === deviceId)
+    .flatMap(({objectId, copiesOfParts}) => copiesOfParts ?? (objectId || []));
+  return {objectId: undefined, deviceId, copiesOfParts: copies.length > 0 ? copies : undefined};
 }
 
 function joinTwo(run: Run, next: Run, rest: number): StoredRunDetail {
