@@ -1,5 +1,5 @@
 import {expect, test} from '@playwright/test';
-import {openApp} from './app';
+import {fillStore, openApp} from './app';
 
 test('the first start asks for consent, later ones go straight to the tabs', async ({page}) => {
   await page.goto('/');
@@ -47,4 +47,18 @@ test('a tab opens even if it is touched in the very moment in which it appears',
   });
   await page.reload();
   await expect(page.getByRole('tab', {name: '信息', selected: true})).toBeVisible();
+});
+
+test('the app starts with settings that nobody could work with, and reads those of older versions', async ({
+  page,
+}) => {
+  await openApp(page);
+  await expect(page.getByRole('heading', {name: '隐私政策'})).toHaveCount(0);
+  const settings = {firtTimeOpen: false, zone: 'x', myPaceData: null, paceZone: 5, firstDayOfWeek: '7'};
+  await fillStore(page, {STORAGE_KEY_CONFIG_SPEED_1: settings});
+  await page.reload();
+  await page.getByRole('tab', {name: '信息'}).click();
+  await page.getByRole('button', {name: '批量导入导出'}).click();
+  await page.getByRole('button', {name: '选择日期'}).first().click();
+  await expect(page.getByRole('dialog')).toContainText('日一二三四五六');
 });

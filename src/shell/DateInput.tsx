@@ -134,7 +134,7 @@ export function DateInput({
           selected={picked}
           firstDayOffered={minDay > FIRST_DAY ? minDay : FIRST_DAY}
           lastDayOffered={maxDay > today ? maxDay : today}
-          firstDayOfWeek={firstDayOfWeek}
+          firstDayOfWeek={Number(firstDayOfWeek)}
           onSelect={onPick}
         />
       </Popup>

@@ -1,9 +1,10 @@
 import {describe, expect, test} from 'vitest';
-import {installedConfig, type StoredConfig} from '@/shell/presets/settings';
+import {installedConfig} from '@/shell/presets/settings';
 import {chooseFirstTab, completeSettings, hasOldPlans} from './completeSettings';
 
-const installed: StoredConfig = installedConfig(false, 390);
-const complete = (changes: object, isIOS = false) => completeSettings({...installed, ...changes}, isIOS);
+const installed = installedConfig(false, 390);
+const complete = (changes: object, isIOS = false) =>
+  completeSettings({...installed, ...changes}, isIOS, installed);
 
 describe('settings', () => {
   test.each([
@@ -34,6 +35,30 @@ describe('settings', () => {
     ['zones that are missing come back', {zone: undefined}, {zone: installed.zone}],
     ['every version ends as the current one', {versionNo: 5.8}, {versionNo: 6.08}],
   ])('%s', (_, stored, expected) => expect(complete(stored)).toMatchObject(expected));
+
+  const {zone, warnHR, myPaceData, paceDataMarathon} = installed;
+  test.each<[string, object, object]>([
+    ['a text or a number', {zone: 'x', warnHR: 5}, {zone, warnHR}],
+    ['rows that are none', {zone: [null], paceDataMarathon: [7]}, {zone, paceDataMarathon}],
+    ['half a record', {warnHR: {}, myPaceData: {name: '我'}}, {warnHR, myPaceData}],
+    ['nothing', {nickName: null, speak: null, zone: null}, {nickName: '', speak: true, zone}],
+    ['a list', {iUnique: [], nickName: {}, speakRate: 'fast'}, {iUnique: 0, nickName: '', speakRate: 0.525}],
+  ])('%s in the wrong place gives way to what was installed', (_, stored, expected) => {
+    expect(complete(stored)).toMatchObject(expected);
+    expect(complete({...stored, heartRate_running: null})).toMatchObject(expected);
+  });
+
+  test('numbers may be texts, and fields of rows may be missing', () => {
+    const stored = {
+      countDown: '5',
+      lapDistance: '400',
+      maxHR: 185,
+      daysMatter: 2,
+      isAdmin: 1,
+      zone: zone.map(({memo: _, ...row}) => ({...row, to_bpm: null})),
+    };
+    expect(complete(stored)).toMatchObject(stored);
+  });
 
   test('iPhones have defaults of their own', () => {
     const bare = {isRDP: undefined, AUTO_PAUSE_MS: undefined, heartRate_source: 'HEALTH'};

@@ -16,10 +16,30 @@ function fill<Defaults extends object>(record: Partial<Defaults>, defaults: Defa
   return filled;
 }
 
+/** Whether a stored value can stand where `model` does. Older versions keep some numbers as texts, or the other way round. */
+function isLike(value: unknown, model: unknown): boolean {
+  if (Array.isArray(model)) return Array.isArray(value) && value.every(row => isLike(row, model[0]));
+  if (typeof model === 'object' && model !== null) {
+    if (typeof value !== 'object' || value === null || Array.isArray(value)) return false;
+    return Object.entries(model).every(([field, part]) => isLike(Reflect.get(value, field), part));
+  }
+  if (isEmpty(value) || typeof value === typeof model || typeof value === 'number') return true;
+  return typeof value === 'string' && typeof model === 'number' && Number.isFinite(Number(value));
+}
+
+/** What nobody could work with gives way to the installed value. */
+function replaceUnusable(config: Config, installed: Config) {
+  for (const [key, model] of Object.entries(installed)) {
+    const value: unknown = Reflect.get(config, key);
+    if (value === null || !isLike(value, model)) Reflect.set(config, key, copyJson(model));
+  }
+}
+
 /** Brings the settings of any version up to this one. */
 export function completeSettings(
   stored: StoredConfig & FormerCells & {upgrade_2020_07?: unknown},
   isIOS: boolean,
+  installed: Config,
 ): Config {
   const {LoopRuningData_MID, LoopRuningData_LEFT, LoopRuningData_RIGHT, upgrade_2020_07, ...kept} =
     copyJson(stored);
@@ -38,6 +58,7 @@ export function completeSettings(
     ...forcedSettings,
     deviceId_upload: kept.deviceId_upload || kept.deviceId_init,
   };
+  replaceUnusable(config, installed);
   if (!isIOS) config.heartRate_source = 'BLE';
 
   if (!isEmpty(kept.versionNo) && kept.versionNo < 5.88) {
@@ -53,8 +74,8 @@ export function completeSettings(
     config.heartRate_result = true;
   }
   if (isBeforeHeartRate || isEmpty(kept.zone)) {
-    const zone = parseUndefined2(kept.zone, copyJson(garmin935Zone));
-    config.zone = setZoneBpm(kept.maxHR ?? '', kept.restHR ?? '', zone);
+    const zone = isEmpty(kept.zone) ? copyJson(garmin935Zone) : config.zone;
+    config.zone = setZoneBpm(config.maxHR ?? '', config.restHR ?? '', zone);
   }
   return config;
 }

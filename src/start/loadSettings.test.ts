@@ -54,6 +54,12 @@ test('damaged settings are kept, the app starts with the defaults and finds its 
   expect(await LocalStore.GetAllRunResult()).toMatchObject([{date: '2024-05-01'}]);
 });
 
+test('a list in the place of the settings is none', async () => {
+  await LocalStore._save(CONFIG, '[]');
+  await readConfig();
+  expect(await stored()).toMatchObject({speak: true, nickName: '', versionNo: 6.08});
+});
+
 test('when the store fails to read, the app runs on defaults that are never stored', async () => {
   await LocalStore.SetConfigJson({...installed, nickName: '小明'});
   const get = vi.spyOn(IDBObjectStore.prototype, 'get').mockImplementation(() => {

@@ -21,13 +21,15 @@ export type Start = {firstTab: FirstTab; processJson: ProcessRecord};
 
 /** The stored settings; without them those of a new installation, which still finds the stored runs. */
 async function readStored(): Promise<StoredConfig> {
+  let isImporting = true;
   try {
-    return await GetConfigJson();
+    const stored = await GetConfigJson();
+    if (!Array.isArray(stored)) return stored;
   } catch (error) {
-    const keys = await getAllKeys().catch(() => []);
-    const isImporting = error instanceof DamagedDocumentError;
-    return {...GlobalState.config, ...recoverCounters(keys), isImporting};
+    isImporting = error instanceof DamagedDocumentError;
   }
+  const keys = await getAllKeys().catch(() => []);
+  return {...GlobalState.config, ...recoverCounters(keys), isImporting};
 }
 
 const log = (error: unknown) => console.error(error);
@@ -39,7 +41,7 @@ export async function readConfig(): Promise<Start> {
 
   const stored = await readStored();
   const processJson = await GetProcessJson().catch(() => idleProcess);
-  replaceSettings(completeSettings(stored, isIOS));
+  replaceSettings(completeSettings(stored, isIOS, GlobalState.config));
   saveSettings();
 
   if (hasOldPlans(stored)) clearZizPlan().catch(log);
