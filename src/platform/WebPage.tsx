@@ -10,6 +10,8 @@ export type WebPageProps = {
 export const WebPage = ({url, onPage}: WebPageProps) => (
   <WebView
     source={{uri: url}}
+    // Android would load links that ask for a window of their own where nobody sees them.
+    setSupportMultipleWindows={false}
     onNavigationStateChange={page => onPage?.(page.title, page.url)}
     style={{flex: 1}}
   />
