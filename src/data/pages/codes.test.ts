@@ -25,6 +25,6 @@ test('codes without a link are left out, and iPhones show what their store allow
 test('supporters stand under their years, the newest of all first', () => {
   const list = '2025 小明 阿红; 2024 老王';
   expect(supportersText('', list)).toBe('\n----2025----\n小明  阿红\n\n----2024----\n老王');
-  expect(supportersText('新朋友', list)).toMatch(/^新朋友 {2}\n\n----2025----\n/);
+  expect(supportersText('新朋友', list)).toMatch(/^新朋友 {2}\n----2025----\n/);
   expect(supportersText(undefined, '')).toBe('');
 });

@@ -41,5 +41,5 @@ export function supportersText(thanks: string | undefined, supporters: string): 
     .map(part => part.trim().split(/\s+/))
     .filter(([year]) => year)
     .map(([year, ...names]) => `\n----${year}----\n${names.join('  ')}`);
-  return [thanks && `${thanks}  `, ...years].filter(Boolean).join('\n');
+  return (thanks ? `${thanks}  ` : '') + years.join('\n');
 }

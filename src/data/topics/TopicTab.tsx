@@ -12,7 +12,7 @@ import {palette, space} from '@/ui/theme';
 import {TopicList} from './TopicList';
 
 async function readStored(): Promise<TopicTabs> {
-  const text = await GetTopicTabs().catch(() => '');
+  const text = await GetTopicTabs();
   const stored: Partial<TopicTabs> = text ? JSON.parse(text) : {};
   return stored.tabs ? {tabs: stored.tabs} : GlobalState.tabsData;
 }
@@ -23,7 +23,7 @@ export function TopicTab() {
   const [tabs, setTabs] = useState<TopicTabs['tabs']>();
 
   async function load() {
-    const known = await readStored();
+    const known = await readStored().catch(() => GlobalState.tabsData);
     setTabs(known.tabs);
     const answer = await articles.GetTabList();
     if (answer.is !== 'found' || JSON.stringify(answer.value) === JSON.stringify(known)) return;

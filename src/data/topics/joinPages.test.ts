@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
 import {pageOf} from '@/cloud/clients/articles';
-import {joinNewest, joinNext} from './joinPages';
+import {joinNewest, joinNext, readCache} from './joinPages';
 
 /** Articles by their numbers, from the first to the last. */
 function page(from: number, to: number) {
@@ -26,4 +26,9 @@ test('older articles follow those held, none twice', () => {
   expect(numbers(joinNext(page(30, 11), page(12, 5), desc))).toEqual(numbers(page(30, 5)));
   expect(numbers(joinNext(page(1, 20), page(19, 25), asc))).toEqual(numbers(page(1, 25)));
   expect(joinNext(pageOf([]), page(9, 5), desc)).toMatchObject({max: 9, min: 5});
+});
+
+test('articles that an older version kept may lack something', () => {
+  const {topics} = readCache('{"topics":[{"title":"热身","subTitle":null,"url":null,"sortNo":1}]}');
+  expect(topics).toEqual([{title: '热身', sortNo: 1}]);
 });

@@ -27,7 +27,10 @@ export function joinNext(held: TopicPage, page: TopicPage, {sort}: Order): Topic
 /** Whether the articles held reach down to the oldest one. */
 export const isAtEnd = ({min}: TopicPage, {sort}: Order) => sort === 'desc' && min === 1;
 
+/** Older versions kept null where an article lacks something. */
 export const readCache = (text: string): TopicPage => {
-  const {topics = []}: Partial<TopicPage> = text ? JSON.parse(text) : {};
+  const {topics = []}: Partial<TopicPage> = text
+    ? JSON.parse(text, (_, value) => (value === null ? undefined : value))
+    : {};
   return pageOf(topics);
 };

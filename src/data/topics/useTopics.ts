@@ -51,7 +51,8 @@ export function useTopics(tab: TopicTab) {
   }
 
   useEffect(() => {
-    void read(async () => show(readCache(await GetTopicList(classId).catch(() => ''))), readNewest);
+    const readKept = async () => show(readCache(await GetTopicList(classId)));
+    void read(() => readKept().catch(() => {}), readNewest);
   }, []);
 
   return {
