@@ -7,11 +7,15 @@ type Facts = Pick<RunSummary, 'kbn' | 'date' | 'startTimeMilliSecond' | 'totalDi
 
 const secondOf = ({startTimeMilliSecond: start}: Facts) => (isEmpty(start) ? null : Math.trunc(start / 1000));
 
-/** Two runs that start in the same second are one; without a start time they agree in all that a list shows of them. */
+/**
+ * Two runs that start in the same second are one, whatever day it was where they came in; without a start time they agree
+ * in all that a list shows of them.
+ */
 function isSame(a: Facts, b: Facts): boolean {
-  if (a.date !== b.date || secondOf(a) !== secondOf(b)) return false;
+  if (secondOf(a) !== secondOf(b)) return false;
   if (secondOf(a) !== null) return true;
   return (
+    a.date === b.date &&
     a.kbn === b.kbn &&
     Number(a.totalDistance) === Number(b.totalDistance) &&
     Math.trunc(Number(a.totalSecond)) === Math.trunc(Number(b.totalSecond))

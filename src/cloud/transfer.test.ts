@@ -213,6 +213,17 @@ test.each([
   expect(await readList()).toMatchObject([{totalDistance: '10.0', totalSecond: 3000}]);
 });
 
+test('a run that came in as one of another day, in another time zone, keeps its whole track', async () => {
+  standInCloud();
+  await addRun(run(1));
+  await upload(all[0], '');
+  await newPhone('new', {deviceId_upload: 'old'});
+  await addRun(run(1, {date: '2024-05-01'}));
+  const before = await readRun(START + DAY);
+  await download(...all);
+  expect(await readRun(START + DAY)).toEqual(before);
+});
+
 test('a run that no item can hold keeps no other from being sent', async () => {
   const {store} = standInCloud();
   await addRun(run(1, {comment: '长'.repeat(25_000)}));

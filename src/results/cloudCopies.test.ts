@@ -62,7 +62,7 @@ test.each<[string, () => Promise<unknown>, boolean, object]>([
     'corrected laps are asked about',
     () => modifyRun(KEY, {name: '晨跑', comment: '', laps: [{realDistanceGPS: 4000, realRunSecond: 1500}]}),
     true,
-    {totalDistance: '4.0', resultList: [{realDistanceGPS: 4000}]},
+    {distance: 4000, totalDistance: '4.0', resultList: [{realDistanceGPS: 4000}]},
   ],
   ['and so is an exclusion', () => exceptRunResult(KEY, true), true, {isExcept: true}],
 ])('%s', async (_, edit, isAsked, expected) => {

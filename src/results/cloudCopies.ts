@@ -52,8 +52,10 @@ async function readCopied(key: string): Promise<{run: RunDetail; copy: string} |
 export async function followLaps(key: string) {
   const copied = await readCopied(key);
   if (!copied) return;
-  const {name, comment, resultList, totalDistance, totalSecond, totalTime, averagePace} = copied.run;
-  const changes = {name, comment, resultList, totalDistance, totalSecond, totalTime, averagePace};
+  const {name, comment, resultList, distance, totalMeter, totalDistance} = copied.run;
+  const {totalSecond, totalTime, averagePace} = copied.run;
+  const metres = {distance, totalMeter, totalDistance};
+  const changes = {name, comment, resultList, ...metres, totalSecond, totalTime, averagePace};
   yesNo('\r\n要修改云端么？修改后不可恢复\n', 'Yes，修改云端', () =>
     report(cloud.backup.UpdateDataTransfer(copied.copy, changes), '数据', '数据'),
   );
