@@ -1,5 +1,6 @@
 import {useRef, useState} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
+import {isAt} from '@/records/track/wayPoints';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {Slider} from '@/ui/Slider';
@@ -11,7 +12,7 @@ import {nameMarker, Pin} from '../marks/Pins';
 import {providerOfScreen} from '../provider';
 import {type EditorButton, EditorButtons} from './EditorButtons';
 import {NamePopup} from './NamePopup';
-import {findWayPoints, isAt, pointAt, startAt, withName} from './points';
+import {findWayPoints, pointAt, startAt, withName} from './points';
 import {useCarefulLeave} from './useCarefulLeave';
 
 /** Leads through the points of a route: to name them, or to let the route begin at one of them. */

@@ -1,7 +1,8 @@
 import {GetDistance, lineLength} from '@/records/GeoUtil';
+import {isAt, settleWayPoints} from '@/records/track/wayPoints';
 import {parseInt as toWholeNumber} from '@/shell/CommonUtil';
 import type {Place, TrackLine, WayPoint} from '@/types/track';
-import {isAt, type PointAt, pointAt, settleWayPoints, stepOf} from './points';
+import {type PointAt, pointAt, stepOf} from './points';
 
 /** A route on the drawing board. Places are stored ones. */
 export type Drawing = {

@@ -1,7 +1,8 @@
 import {expect, test} from 'vitest';
+import {settleWayPoints} from '@/records/track/wayPoints';
 import type {Place, WayPoint} from '@/types/track';
 import {reverseRoute} from '../routes/reverse';
-import {findWayPoints, pointAt, settleWayPoints, startAt, stepOf, withName} from './points';
+import {findWayPoints, pointAt, startAt, stepOf, withName} from './points';
 
 const at = (east: number): Place => ({latitude: 31.2, longitude: 121.4 + east});
 const line = [

@@ -1,11 +1,8 @@
+import {isAt} from '@/records/track/wayPoints';
 import type {Place, WayPoint} from '@/types/track';
 
 /** A point of a line by its place: its segment, and where it stands in it. */
 export type PointAt = {i: number; j: number};
-
-/** Places are equal or not; there is no "near". */
-export const isAt = (a: Place | null | undefined, b: Place | null | undefined) =>
-  !!a && !!b && a.latitude === b.latitude && a.longitude === b.longitude;
 
 /** The place of the point with that number, counted from 1 over all segments. */
 export function pointAt(line: readonly (readonly unknown[])[], step: number): PointAt {
@@ -20,25 +17,6 @@ export function pointAt(line: readonly (readonly unknown[])[], step: number): Po
 /** The number of a point, counted from 1 over all segments. */
 export const stepOf = (line: readonly (readonly unknown[])[], {i, j}: PointAt) =>
   line.slice(0, i).reduce((sum, {length}) => sum + length, 0) + j + 1;
-
-/**
- * The way points of a line as they are stored: each names the points that have its coordinates, one a segment, and each
- * point has one name, that of the first. Those that lie on no point any more drop out.
- */
-export function settleWayPoints(
-  line: readonly (readonly Place[])[],
-  wayPoints: readonly WayPoint[],
-): WayPoint[] {
-  const taken = new Set<string>();
-  return wayPoints.flatMap(({name, latitude, longitude}) =>
-    line.flatMap((segment, i): WayPoint[] => {
-      const j = segment.findIndex(point => isAt(point, {latitude, longitude}));
-      if (!name || j < 0 || taken.has(`${i} ${j}`)) return [];
-      taken.add(`${i} ${j}`);
-      return [{i, j, name, latitude, longitude}];
-    }),
-  );
-}
 
 /** The same line, beginning and ending at one of its points; nothing joins its old ends. */
 export function startAt<Point extends Place>(line: readonly Point[][], {i, j}: PointAt): Point[][] {

@@ -22,8 +22,11 @@ import {
 } from '@/shell/LocalStore';
 import {mergeSameDay} from '../joining/sameRunning';
 import {otherSports, routeList} from '../lists';
+import {GetTrackDetailJson} from '../routes';
 import {addRun, readList, readRun, removeRun} from '../runStore';
 import {putIntoImportFolder, readBatchFile, writeBatchFile_GPX, writeBatchFile_Pace} from '.';
+import {makeGPX} from './GpxWriter';
+import {getGpxJsonByRoute} from './gpxJson';
 import {readRunFile, writeRunFile} from './runFile';
 import {fitFile, gpx, gpxSegment, START, tcx, tcxLap} from './sampleFiles';
 
@@ -86,6 +89,17 @@ test('a planned route becomes a route, once', async () => {
   expect(await GetAllTrackJson()).toMatchObject([
     {name: expect.stringMatching(/^Seine\d{8}_\d{6}$/), totalDistance: 300},
   ]);
+});
+
+test('a route that went out as GPX comes in with its named points', async () => {
+  const [start, bridge, end] = [31.2, 31.21, 31.22].map(latitude => ({latitude, longitude: 121.4}));
+  const wayPoint = [{i: 0, j: 1, name: '大桥 🌉', ...bridge}];
+  const route = {trackName: '江边', polylines: [[start, bridge, end]], wayPoint};
+  await makeGPX(at('a.gpx'), getGpxJsonByRoute(route));
+  expect(await readBatchFile()).toMatchObject({success: 1});
+  const [{key}] = await GetAllTrackJson();
+  const {polylines = [], wayPoints} = await GetTrackDetailJson(key);
+  expect(wayPoints).toEqual([{i: 0, j: 1, name: '大桥 🌉', ...polylines[0][1]}]);
 });
 
 const zip = (files: Record<string, string | Uint8Array>) =>

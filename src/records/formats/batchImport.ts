@@ -7,6 +7,7 @@ import {type AddRun, addRuns, readList, type StoringChoices} from '../runStore';
 import {importRun} from '../runStore/upkeep';
 import {canMakeKey, getKey} from '../storedForm/keys';
 import {DecompressGPSLine_Array2Json} from '../track/line';
+import {settleWayPoints} from '../track/wayPoints';
 import {canWriteFile, deleteFile, type Progress} from './folders';
 import {type ImportedFiles, idOf, openImportedFiles} from './importedFiles';
 import {type Archive, around, gatherFiles, type ImportFile, type Tally} from './importFolder';
@@ -154,14 +155,17 @@ async function read({path, extension}: ImportFile, job: Job): Promise<Outcome> {
   return addRun({...file.run, filePath: path}, job, job.choices);
 }
 
-async function addRoute({name, totalMeter = 0, polylines = []}: StoredRunDetail): Promise<Outcome> {
+async function addRoute(planned: StoredRunDetail): Promise<Outcome> {
+  const {name, totalMeter = 0, polylines = [], wayPoint = []} = planned;
+  const line = DecompressGPSLine_Array2Json(polylines);
   let key = Date.now();
   while (await GetTrackDetail(key)) key++;
   const route = {
     key,
     name: `${name}${dayjs().format('YYYYMMDD_HHmmss')}`,
     totalDistance: totalMeter,
-    polylines: DecompressGPSLine_Array2Json(polylines),
+    polylines: line,
+    wayPoints: settleWayPoints(line, wayPoint),
     shareStr: '',
     trackId: '',
   };
