@@ -22,6 +22,8 @@ type PageTitleGradientProps = {
   name?: string;
   /** Hears the name when the field is left. */
   modifyTitleName?: (name: string) => void;
+  /** Hears each change: on phones a button can be pressed before the field is left. */
+  onTyping?: (name: string) => void;
 };
 
 /** The title band of a record. */
@@ -37,6 +39,7 @@ export function PageTitleGradient({
   canRename = false,
   name,
   modifyTitleName = () => {},
+  onTyping,
 }: PageTitleGradientProps) {
   const leave = useLeave();
   const {width} = useWindow();
@@ -56,7 +59,13 @@ export function PageTitleGradient({
         <View style={styles.place} />
       )}
       {canRename ? (
-        <TitleNameField name={name} maxLength={30} fontColor={fontColor} onLeave={modifyTitleName} />
+        <TitleNameField
+          name={name}
+          maxLength={30}
+          fontColor={fontColor}
+          onChange={onTyping}
+          onLeave={modifyTitleName}
+        />
       ) : (
         <Text title numberOfLines={1} style={[styles.title, {color: fontColor}]}>
           {titleKanji && <Text style={{fontSize: fixedFontSize(15)}}>{titleKanji}</Text>}

@@ -6,10 +6,9 @@ import {useLongPicture} from '@/shell/useLongPicture';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {Icon} from '@/ui/Icon';
+import {PageTitleGradient} from '@/ui/PageTitleGradient';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
-import {TitleBand} from '@/ui/TitleBand';
-import {TitleLabel, TitleNameField} from '@/ui/TitleNameField';
 import {color, palette, space, TOUCH} from '@/ui/theme';
 import {Facts} from './Facts';
 import {changeRace} from './myRaces';
@@ -59,16 +58,16 @@ export function TrackRaceRecoder_Detail({navigation, route}: ScreenProps<'TrackR
     <View style={styles.screen}>
       <AppTitle title={`${data.day} 比赛结果`} />
       {from !== 'RUN_STARTED' && (
-        <TitleBand colors={[color.ResultList.free, 'white']}>
-          <TitleLabel fontColor={palette.heading} />
-          <TitleNameField
-            name={raceName}
-            maxLength={30}
-            fontColor={palette.heading}
-            onChange={modifyRunName.type}
-            onLeave={modifyRunName.store}
-          />
-        </TitleBand>
+        <PageTitleGradient
+          color1={color.ResultList.free}
+          color2="white"
+          fontColor={palette.heading}
+          back={false}
+          canRename
+          name={raceName}
+          onTyping={modifyRunName.type}
+          modifyTitleName={modifyRunName.store}
+        />
       )}
       <ScrollView keyboardShouldPersistTaps="handled">
         <View ref={area} collapsable={false} style={styles.sheet}>

@@ -12,8 +12,9 @@ import {LoadingDialog} from '@/shell/LoadingDialog';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {CheckBox} from '@/ui/CheckBox';
-import {FormField, FormRow} from '@/ui/Form';
+import {FormRow} from '@/ui/Form';
 import {GradientButton} from '@/ui/GradientButton';
+import {PageTitleGradient} from '@/ui/PageTitleGradient';
 import {ScrollView} from '@/ui/ScrollView';
 import {closeSwipedRow, SwipeFieldsArea} from '@/ui/SwipeRow';
 import {Text} from '@/ui/Text';
@@ -99,11 +100,17 @@ export function HandmadeAdd({navigation}: ScreenProps<'HandmadeAdd'>) {
   return (
     <View style={styles.screen}>
       <AppTitle title="新增跑步记录" />
+      <PageTitleGradient
+        color1={color.ResultList.handmade}
+        color2="white"
+        fontColor="black"
+        back={false}
+        canRename
+        name={name}
+        onTyping={setName}
+      />
       <SwipeFieldsArea style={styles.screen}>
         <ScrollView ref={page} contentContainerStyle={styles.page}>
-          <FormRow label="标题">
-            <FormField label="标题" value={name} maxLength={30} onChangeText={setName} />
-          </FormRow>
           <FormRow label={'跑步日期\u3000'}>
             <DateInput date={date} callbackSetDate={pickDate} />
           </FormRow>
