@@ -2,6 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {standInCloud} from '@/cloud/testCloud';
 import * as kv from '@/platform/kv';
 import {showMessage} from '@/platform/message';
+import {mergeSameDay} from '@/records/RunDataUtil';
 import {addRun, readRun} from '@/records/runStore';
 import {changeSettings} from '@/shell/settings';
 import type {RunDetail} from '@/types/run';
@@ -81,6 +82,17 @@ test('the copy of a deleted run goes when the runner says so, and a failure is t
   answerYes();
   await vi.waitFor(() => expect(lastMessage()[0]).toContain('云端的数据没有删除'));
   expect(copy()).toBeDefined();
+});
+
+test('the copies of the parts go with a deleted run that was joined since the last backup', async () => {
+  const later = START + 3_600_000;
+  await addRun({...stored, startTimeMilliSecond: later});
+  await uploadRun(String(later));
+  expect(await mergeSameDay('', '')).toBe(1);
+  await deleteRun(KEY);
+  expect(lastMessage()[0]).toContain('要删除服务器的数据么');
+  answerYes();
+  await vi.waitFor(() => expect(copy()).toBeUndefined());
 });
 
 test('a run under another backup id is left alone, and can be uploaded under this one', async () => {

@@ -2,7 +2,7 @@
  * The copies of runs in the cloud, and how they follow what is changed on this phone. Only copies under this runner's own
  * backup id are touched.
  */
-import {backupId, cloud, explain, hasCloud, isUploaded} from '@/cloud';
+import {backupId, cloud, explain, hasCloud, hasFailed, isUploaded} from '@/cloud';
 import type {Answer} from '@/cloud/answer';
 import {toCloudRun} from '@/cloud/cloudRun';
 import {register} from '@/cloud/register';
@@ -89,14 +89,18 @@ export async function followExclusion(key: string) {
   if (await readCopied(key)) yesNo('\r\n要修改服务器的数据么？', 'Yes', () => followAll(key));
 }
 
-/** Asks whether the copy of a run that was deleted here is to go too. */
+/** Asks whether the copy of a run that was deleted here, or those of its parts, are to go too. */
 export function followDeletion(run: StoredRunDetail | RunDetail | null) {
-  const copy = copyOf(run);
-  if (!copy) return;
+  const copies = (run?.copiesOfParts ?? [run?.objectId]).flatMap(
+    objectId => copyOf({...run, objectId}) || [],
+  );
+  if (copies.length === 0) return;
   yesNo('\r\n要删除服务器的数据么？', 'Yes', async () => {
-    const answer = await cloud.backup.DeleteDataTransfer(copy);
-    if (answer.is === 'refused' || answer.is === 'unreachable') {
+    for (const copy of copies) {
+      const answer = await cloud.backup.DeleteDataTransfer(copy);
+      if (!hasFailed(answer)) continue;
       showMessage(`\r\n云端的数据没有删除。\r\n${explain(answer)}`);
+      break;
     }
     if (run?.shoeId) await followShoes();
   });

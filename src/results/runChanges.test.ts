@@ -1,7 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {exists, writeText} from '@/platform/files';
+import {exists, remove, writeText} from '@/platform/files';
 import * as kv from '@/platform/kv';
 import {showMessage} from '@/platform/message';
+import {readBatchFile} from '@/records/formats';
+import {START as FILE_START, gpx, gpxSegment} from '@/records/formats/sampleFiles';
+import {mergeSameDay} from '@/records/RunDataUtil';
 import {addRun, readList, readRun} from '@/records/runStore';
 import {BATCH_IMPORT_DIR, BATCH_IO_DIR} from '@/shell/Constants';
 import {listen} from '@/shell/events';
@@ -157,6 +160,7 @@ test('a run is left out of the statistics and taken back, and nothing else in it
 test.each([
   ['morning.gpx', false],
   ['../keep.gpx', true],
+  ['year', true],
 ])('a deleted run takes its file %s along if that is one of the imported', async (filePath, isKept) => {
   const file = filePath.replace('../', '');
   const path = filePath === file ? BATCH_IMPORT_DIR + file : `${BATCH_IO_DIR}/${file}`;
@@ -166,6 +170,33 @@ test.each([
   expect(await exists(path)).toBe(isKept);
   expect([await readRun(KEY), await readList()]).toEqual([null, []]);
   expect(heard).toEqual([[KEY, null], ['delete']]);
+});
+
+test('a deleted run comes back neither out of the files of its parts nor out of a copy, and leaves those of others', async () => {
+  await remove(BATCH_IMPORT_DIR);
+  const write = (name: string, from: number) =>
+    writeText(BATCH_IMPORT_DIR + name, gpx(`<trk>${gpxSegment(from, from + 201)}</trk>`));
+  await write('a.gpx', 0);
+  await write('b.gpx', 400);
+  await write('copy of b.gpx', 400);
+  await readBatchFile();
+  await mergeSameDay('', '');
+  await write('c.gpx', 800);
+  expect(await readBatchFile()).toMatchObject({success: 1, exist: 3});
+  // Another phone had its own file of that name.
+  await addRun({...run, startTimeMilliSecond: LATER, filePath: 'c.gpx'});
+
+  for (const key of [FILE_START, LATER]) expect((await deleteRun(key)).code).toBe(0);
+  const names = ['a.gpx', 'b.gpx', 'copy of b.gpx', 'c.gpx'];
+  expect(await Promise.all(names.map(name => exists(BATCH_IMPORT_DIR + name)))).toEqual([
+    false,
+    false,
+    true,
+    true,
+  ]);
+  expect(await readBatchFile()).toMatchObject({success: 0, exist: 1});
+  await write('b.gpx', 400);
+  expect(await readBatchFile()).toMatchObject({success: 1});
 });
 
 test('the activities of a deleted run are remembered, for the import at the next start', async () => {

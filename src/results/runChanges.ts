@@ -3,11 +3,10 @@
  * import. Each change happens once, whoever is on screen, and answers when it is stored: an edit is over only with code 0.
  * Then every open list and detail hears "RUN_CHANGED" and reads the run again.
  */
-import {remove} from '@/platform/files';
 import {showMessage} from '@/platform/message';
-import {changeShoe, setCadenceStep2ZIZ, staysInFolder} from '@/records/RunDataUtil';
+import {deleteSources} from '@/records/formats/importedFiles';
+import {changeShoe, setCadenceStep2ZIZ} from '@/records/RunDataUtil';
 import {changeRun, type RunAnswer, readRun, removeRun} from '@/records/runStore';
-import {BATCH_IMPORT_DIR} from '@/shell/Constants';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {loadLinkSettings, saveLinkSettings} from '@/shell/linkSettings';
@@ -67,14 +66,12 @@ export async function exceptRunResult(run: RunKey, isExcept: boolean): Promise<R
 export const dropFilePath = (run: RunKey): Promise<RunAnswer> =>
   change(run, stored => ({...stored, filePath: undefined}));
 
-/** Deletes a run for good, with the file that it was imported from. Whoever calls this has asked the user. */
+/** Deletes a run for good, with the files that it was imported from. Whoever calls this has asked the user. */
 export async function deleteRun(run: RunKey): Promise<RunAnswer> {
   const stored = await readRun(run).catch(() => null);
   const answer = await removeRun(run);
   if (answer.code !== 0) return answer;
-  if (stored?.filePath && staysInFolder(stored.filePath)) {
-    await remove(BATCH_IMPORT_DIR + stored.filePath).catch(() => {});
-  }
+  await deleteSources(answer.key, stored?.filePath).catch(() => {});
   raise('RUN_CHANGED', String(run), null);
   raise('REFRESH_CHART', 'delete');
   await keepActivitiesAway(stored?.yjxIds ?? [stored?.yjxId]);

@@ -108,7 +108,8 @@ type Outcome = {
 async function importFile(file: ImportFile, job: Job) {
   const {path, archive} = file;
   const {tally, choices} = job;
-  const outcome = (await recall(file, job)) ?? (await read(file, job).catch(failUnlessRefused));
+  const recalled = await recall(file, job);
+  const outcome = recalled ?? (await read(file, job).catch(failUnlessRefused));
   if (outcome?.run && archive?.isResumed) outcome.isSource = true;
   const archives = around(archive);
   for (const each of [tally, ...archives.map(other => other.tally)]) {
@@ -120,7 +121,8 @@ async function importFile(file: ImportFile, job: Job) {
     each.hasSources ||= !!outcome?.isSource;
     if (outcome?.run && !outcome.isSource) each.runs++;
   }
-  if (outcome && outcome.is !== 'outside') await remember(file, outcome, job.known);
+  const isNews = !recalled || recalled.isSource;
+  if (outcome && isNews && outcome.is !== 'outside') await remember(file, outcome, job.known);
   const isUnwanted =
     (outcome?.is === 'success' && !outcome.isList && choices.deletesImported) ||
     (outcome?.is === 'exist' && choices.deletesKnown);

@@ -1,7 +1,10 @@
-import {copyFile, exists, fileSize, moveFile, openFile, readText, writeText} from '@/platform/files';
+import {copyFile, exists, fileSize, moveFile, openFile, readText, remove, writeText} from '@/platform/files';
+import {GetFileExt} from '@/shell/CommonUtil';
 import {BATCH_IMPORT_DIR} from '@/shell/Constants';
+import {GetRunDetail} from '@/shell/LocalStore';
 import {staysInFolder} from '../storedForm/filePaths';
 import {freePath} from './folders';
+import {isTrackFileKind} from './trackFile';
 
 /** How a file of the import folder is called there. */
 export const idOf = (path: string) =>
@@ -13,8 +16,10 @@ export const pathOf = (id: string) => (id.startsWith('/') ? id : `${BATCH_IMPORT
 /** What became of a file that lay in the import folder. */
 type Imported = {
   size: number;
-  /** The run that came from it. */
+  /** The run that came from it. A file whose run was deleted has none, and isn't read again. */
   run?: string;
+  /** The run was joined of several, and one of them referred to the file. */
+  isPart?: boolean;
   /** The runs of an archive whose files don't lie in the import folder themselves. */
   exist?: number;
   /** Where an archive was unpacked that hasn't been read to its end. */
@@ -67,6 +72,14 @@ export async function openImportedFiles() {
         isChanged = true;
       }
     },
+    runOf: (id: string) => files.get(id)?.run,
+    /** Passes over the files of a deleted run from now on; answers those of its parts. */
+    release(run: string): string[] {
+      const own = [...files].filter(([, known]) => known.run === run);
+      for (const [id, {size}] of own) files.set(id, {size});
+      isChanged ||= own.length > 0;
+      return own.flatMap(([id, {isPart}]) => (isPart ? id : []));
+    },
     /** The file and, if it is an archive, all that it held. */
     forget(id: string) {
       for (const known of files.keys()) {
@@ -87,7 +100,28 @@ type Joined = {runs: string[]; sources: string[]; into: string};
 export async function keepJoined({runs, sources, into}: Joined) {
   const imported = await openImportedFiles();
   imported.rename(runs, into);
-  for (const id of sources) await imported.add([id], pathOf(id), {run: into});
+  for (const id of sources) await imported.add([id], pathOf(id), {run: into, isPart: true});
+  await imported.save();
+}
+
+/**
+ * Deletes the files that a deleted run or its parts came from, unless another run has come from them since. Other files
+ * that hold the run stay, but no import brings it back out of them.
+ */
+export async function deleteSources(run: string, filePath = '') {
+  const imported = await openImportedFiles();
+  const sources = new Set([filePath, ...imported.release(run)]);
+  for (const id of sources) {
+    // The name comes with runs of others, and may be that of a folder.
+    if (!staysInFolder(id) || !isTrackFileKind(GetFileExt(id))) continue;
+    const other = imported.runOf(id);
+    if (other && (await GetRunDetail(other))) continue;
+    const isGone = await remove(pathOf(id)).then(
+      () => true,
+      () => false,
+    );
+    if (isGone) imported.forget(id);
+  }
   await imported.save();
 }
 
