@@ -57,6 +57,16 @@ describe('a run from a file', () => {
     expect(await saveDetail2LocalResult({...run, startTimeMilliSecond: start + 60_001})).toBe(0);
   });
 
+  test('and its false start are two runs, whichever comes first', async () => {
+    const falseStart = {...run, totalDistance: '0.1', totalSecond: 30};
+    const runs = [falseStart, {...run, startTimeMilliSecond: start + 45_000}];
+    for (const files of [runs, [...runs].reverse()]) {
+      await kv.remove(await kv.keys());
+      for (const file of files) expect(await saveDetail2LocalResult(file)).toBe(0);
+      for (const file of files) expect(await saveDetail2LocalResult(file)).toBe(1);
+    }
+  });
+
   test('without a start time is there already when it agrees in all that the list shows', async () => {
     const untimed = {...run, startTimeMilliSecond: null};
     expect(await saveDetail2LocalResult(untimed)).toBe(0);

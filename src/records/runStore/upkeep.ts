@@ -15,21 +15,32 @@ type Start = number | null | undefined;
 export const checkStartTime = (list: RunSummary[], start: Start): boolean =>
   isEmpty(start) || !list.some(row => row.startTimeMilliSecond === start);
 
+const MINUTE = 60_000;
+
 /** Looks for a run that starts within a minute of this time. */
 export function checkStartTime_10min(list: RunSummary[], start: Start) {
-  const row = findStart(list, start);
+  const row = isEmpty(start)
+    ? undefined
+    : list.find(({startTimeMilliSecond: other}) => other && Math.abs(other - start) <= MINUTE);
   return {key: row?.startTimeMilliSecond ?? null, same: row !== undefined};
 }
 
-function findStart(list: RunSummary[], start: Start): RunSummary | undefined {
-  if (isEmpty(start)) return undefined;
-  return list.find(({startTimeMilliSecond: other}) => other && Math.abs(other - start) <= 60_000);
+/**
+ * Two recordings of one run start within a minute. So does a run after a false start, but then the first is over when the
+ * second begins.
+ */
+function isRecordedTwice(a: RunSummary, b: RunSummary): boolean {
+  if (!a.startTimeMilliSecond || !b.startTimeMilliSecond) return false;
+  const gap = b.startTimeMilliSecond - a.startTimeMilliSecond;
+  const first = gap < 0 ? b : a;
+  return gap === 0 || (Math.abs(gap) <= MINUTE && Math.abs(gap) < 1000 * Number(first.totalSecond));
 }
 
 /** Without a start time two runs are the same when they agree in all that the list shows of them. */
 const findImported: FindTwin = (list, run) => {
-  if (!isEmpty(run.startTimeMilliSecond)) return findStart(list, run.startTimeMilliSecond);
-  const {date, kbn, totalDistance, totalSecond} = getSummaryResult(run);
+  const summary = getSummaryResult(run);
+  if (!isEmpty(run.startTimeMilliSecond)) return list.find(row => isRecordedTwice(row, summary));
+  const {date, kbn, totalDistance, totalSecond} = summary;
   return list.find(
     row =>
       row.date === date &&
