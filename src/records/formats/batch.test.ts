@@ -320,10 +320,13 @@ test('what old run files hold as texts becomes numbers, and null becomes nothing
 
 test('the rows of old plans are read like those of runs', async () => {
   const plan = [{count: '4', distance: '400', pace: '5k', rest: null}];
-  const weekList = [{day: '2021-05-01', kbn: 'free', kind: '间歇跑', name: '4*400', plan}];
+  const day = {day: '2021-05-01', kbn: 'free', kind: '间歇跑', name: '4*400', plan};
+  const copied = {...day, day: '2021-04-30', plan: JSON.stringify({planList: [{count: 4, distance: 400}]})};
+  const weekList = [day, copied];
   await writeRunFile(at('a.pace'), JSON.stringify({kbn: 'plan', planList: [], weekList}));
   expect(await readBatchFile()).toMatchObject({status: 0, success: 1});
-  expect(await GetMyWeekPlanList()).toMatchObject([{plan: [{count: '4', distance: 400, pace: '5k'}]}]);
+  const read = [{plan: [{count: '4', distance: 400, pace: '5k'}]}, copied];
+  expect(await GetMyWeekPlanList()).toMatchObject(read);
 });
 
 test('a run file is Base64 of UTF-8', async () => {

@@ -72,10 +72,19 @@ const shoe = record(
   },
 );
 const workout = record({...texts('kbn', 'name'), plan: PLAN_ROWS}, {...texts('paceMode'), ...plain('key')});
+/** Days that were copied from a plan may hold their workout as a text. One that can't be read shows nothing. */
+function isDayPlan(plan: unknown): boolean {
+  if (typeof plan !== 'string') return fits(plan, PLAN_ROWS) || fits(plan, record({planList: PLAN_ROWS}));
+  try {
+    return isDayPlan(JSON.parse(plan));
+  } catch {
+    return true;
+  }
+}
 const planDay = record(texts('day', 'kbn'), {
   ...texts('kind', 'name', 'memo', 'paceMode', 'distanceName'),
   ...plain('trackKey', 'inputFinish'),
-  plan: plan => fits(plan, PLAN_ROWS) || fits(plan, record({planList: PLAN_ROWS})),
+  plan: isDayPlan,
 });
 const route = record(
   {key: isKey, ...texts('name')},
