@@ -265,7 +265,8 @@ test('run files bring everything back as it was', async () => {
   const others = [{year: '2021', list: [{day: '2021-05-03', kind: 'swim', time: null}]}];
   await writeRunFile(at('lists/shoe.pace'), JSON.stringify({kbn: 'shoe', shoeList: shoes}));
   await writeRunFile(at('lists/sport.pace'), JSON.stringify({kbn: 'crossTrain', otherKindList: others}));
-  const detailTrackList = ['江边', '山路'].map((name, key) => ({key, name, totalDistance: 1000}));
+  // Old versions gave a route no name when its run had none.
+  const detailTrackList = ['江边', undefined].map((name, key) => ({key, name, totalDistance: 1000}));
   await writeRunFile(at('lists/track.pace'), JSON.stringify({kbn: 'track', detailTrackList}));
   expect(await readBatchFile()).toMatchObject({status: 0, success: 3});
   const routes = await GetAllTrackJson();

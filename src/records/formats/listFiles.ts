@@ -87,10 +87,10 @@ const planDay = record(texts('day', 'kbn'), {
   plan: isDayPlan,
 });
 const route = record(
-  {key: isKey, ...texts('name')},
+  {key: isKey},
   {
     ...plain('totalDistance'),
-    ...texts('shareStr'),
+    ...texts('name', 'shareStr'),
     trackId: isId,
     polylines: [[isPoint]],
     wayPoints: [isPoint],
