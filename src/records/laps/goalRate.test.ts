@@ -28,6 +28,13 @@ test.each<[string, Lap[], string]>([
   ['a timed recovery lap that ended early', [recovery({timeMode: true, realRunSecond: 120})], '25%'],
 ])('completion: %s', (_, laps, rate) => expect(getGoalRate(laps)).toBe(rate));
 
+test('old runs hold their figures as texts', () => {
+  const old = (changes: object): Lap =>
+    JSON.parse(JSON.stringify(lap(changes), (_, value) => (typeof value === 'number' ? `${value}` : value)));
+  const laps = [{realDistance: 800}, {realRunSecond: 300}, {distance: 800, planRunSecond: 192}].map(old);
+  expect(laps.map(one => getGoalRate([one]))).toEqual(['64%', '64%', '100%']);
+});
+
 test('a lenient rate takes short recovery laps as met', () => {
   const laps = [lap(), recovery({realDistance: 500})];
   expect([getGoalRate(laps), getGoalRate(laps, true)]).toEqual(['62.5%', '100%']);

@@ -23,7 +23,10 @@ export function getGoalRate(laps: Lap[], lenient = false): string {
 }
 
 function rateLap(lap: Lap, lenient: boolean): {met: number; score: number} {
-  const {timeMode, distance = 0, planRunSecond = 0, realDistance = 0, realRunSecond = 0} = lap;
+  const {timeMode} = lap;
+  // Old runs hold them as texts.
+  const figures = [lap.distance, lap.planRunSecond, lap.realDistance, lap.realRunSecond];
+  const [distance, planRunSecond, realDistance, realRunSecond] = figures.map(value => Number(value) || 0);
   if (!(realRunSecond > 0) || !realDistance) return {met: 0, score: 0};
   const part = (share: number) => ({met: share ** 2, score: 0});
 

@@ -3,6 +3,7 @@ import {canDisFiveK, canDisFiveK_NoPace, canDispGroup} from './subtotals';
 
 test.each([
   ['ten laps of 1 km', Array(10).fill(1000), true],
+  ['the same in an old run, which holds texts', Array(10).fill('1000'), true],
   ['laps that pass the mark', [3000, 3000], false],
   ['a lap that is 5 km by itself, and more', [5000, 1000], false],
   ['less than 5 km', [3000], true],
