@@ -1,4 +1,4 @@
-import {documentFolder, moveFile, remove} from '@/platform/files';
+import {documentFolder, exists, moveFile, remove} from '@/platform/files';
 import type {SaveCode} from '@/shell/LocalStore';
 import type {DayMatter} from '@/types/races';
 import {pictureOf} from './countdownDays';
@@ -34,8 +34,16 @@ export function picturePath(day: DayMatter): string {
   return isOwn(uri) ? `${documentFolder}/${uri}` : '';
 }
 
+/** Pictures don't travel with a list. Without one, the colour that was chosen for it may not be seen. */
+async function withoutLostPicture(day: DayMatter): Promise<DayMatter> {
+  const uri = pictureOf(day);
+  if (!isOwn(uri) || (await exists(`${documentFolder}/${uri}`))) return day;
+  return {...day, avatarSource: '', fontColor: undefined};
+}
+
 /** Puts other days in the place of all that there are. Pictures that no day has any more go, too. */
-export async function replaceCountdownDays(days: DayMatter[]): Promise<SaveCode> {
+export async function replaceCountdownDays(given: DayMatter[]): Promise<SaveCode> {
+  const days = await Promise.all(given.map(withoutLostPicture));
   let before: readonly DayMatter[] = [];
   const code = await countdownDays.change(known => {
     before = known;
