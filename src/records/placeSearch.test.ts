@@ -85,7 +85,7 @@ test.each([
   expect(showMessage).not.toHaveBeenCalled();
 });
 
-test('a service that never answers holds nobody up', async () => {
+test('a service that never answers holds nobody up, and an import only once', async () => {
   const {SearchAddress} = await client();
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']});
   const arrived = new Promise<void>(resolve => {
@@ -96,6 +96,13 @@ test('a service that never answers holds nobody up', async () => {
   vi.advanceTimersByTime(10_000);
   vi.useRealTimers();
   expect(await name).toBe('');
+
+  asked = undefined;
+  expect([await SearchAddress(116.48, 39.99), asked]).toEqual(['', undefined]);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000);
+  answer = address('滨江');
+  expect(await SearchAddress(116.48, 39.99)).toBe('滨江');
+  vi.restoreAllMocks();
 });
 
 test('without a key nothing is asked', async () => {

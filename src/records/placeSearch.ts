@@ -27,11 +27,17 @@ type AddressAnswer = {
 };
 
 const TIME_LIMIT = 8000;
+/** After a question without an answer no address is asked for so long: an import has hundreds. */
+const SILENCE = 60_000;
+let silentUntil = 0;
 
 /** The answer, or the HTTP status of a refusal. Throws when there is no answer, or none in time. */
 async function ask<Answer>(path: string, query: Record<string, string>): Promise<Answer | number> {
   const stop = new AbortController();
-  const limit = setTimeout(() => stop.abort(), TIME_LIMIT);
+  const limit = setTimeout(() => {
+    silentUntil = Date.now() + SILENCE;
+    stop.abort();
+  }, TIME_LIMIT);
   try {
     const address = `${AMAP_WEB_URL}${path}?${new URLSearchParams({key: AMAP_WEB_KEY, ...query})}`;
     const response = await fetch(address, {signal: stop.signal});
@@ -73,7 +79,7 @@ export async function SearchMap(keyword: string): Promise<FoundPlace | null> {
 
 /** The short address of a point, without province and township; the empty text when it isn't known. */
 export async function SearchAddress(longitude: number, latitude: number): Promise<string> {
-  if (!AMAP_WEB_KEY) return '';
+  if (!AMAP_WEB_KEY || Date.now() < silentUntil) return '';
   try {
     const answer = await ask<AddressAnswer>('/v3/geocode/regeo', {
       location: `${longitude},${latitude}`,
