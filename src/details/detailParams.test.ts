@@ -15,6 +15,7 @@ test.each<[string, Partial<RunDetail>, Opening, object]>([
     fromList,
     {totalSecond: 3723},
   ],
+  ['or holds its seconds as text', JSON.parse('{"totalSecond": "3723"}'), fromList, {totalSecond: 3723}],
   [
     'an old race started when the runner crossed the line',
     {kbn: 'race', date: '2023-10-29', startTime: '7:31:05', last1k: {Nk: 10, realTime: '45:10'}},

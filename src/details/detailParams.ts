@@ -79,7 +79,7 @@ function getTotals(run: RunDetail, {from}: Opening): Partial<ResultDetailParams>
       totalSecond: GetSecondByTime(last1k?.realTime),
     };
   }
-  const totalSecond = run.totalSecond || GetSecondByTime(totalTime);
+  const totalSecond = Number(run.totalSecond) || GetSecondByTime(totalTime);
   // During a run and right after it there is no whole yet that parts could be set against.
   if (from !== 'RESULT_LIST' && from !== 'LOAD_GPX') return {totalSecond};
   const kilometres = Number(run.totalDistance) || 0;

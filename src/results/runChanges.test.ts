@@ -63,6 +63,16 @@ test('corrected laps make the distance and the pace, in the run and in its row',
   expect(await row()).toMatchObject({totalDistance: '0.0', averagePace: ' '});
 });
 
+test('a new name costs a marathon none of its distance', async () => {
+  const laps = Array.from({length: 43}, (_, km) => ({
+    realDistanceGPS: km < 42 ? 999 : 190,
+    realRunSecond: 300,
+  }));
+  await addRun({...run, startTimeMilliSecond: LATER, totalDistance: '42.2', resultList: laps});
+  await modifyRun(LATER, {...edit, name: '北马', laps});
+  expect(await row()).toMatchObject({name: '北马', totalDistance: '42.2'});
+});
+
 test('a run without laps keeps its distance and its pace', async () => {
   await addRun({...run, startTimeMilliSecond: LATER, resultList: []});
   await modifyRun(LATER, {...edit, name: '长跑', laps: []});

@@ -37,20 +37,27 @@ export type HeartRateEdit = Required<Pick<RunDetail, 'heartRateData'>> &
 const metresOf = ({realDistance, realDistanceGPS}: Lap) =>
   Number(isEmpty(realDistanceGPS) ? realDistance : realDistanceGPS) || 0;
 
-/** The run with its corrected laps, and its distance and pace as they follow from these. Without laps both stay. */
+const sumOf = (laps: readonly Lap[] = []) => laps.reduce((sum, lap) => sum + metresOf(lap), 0);
+
+/**
+ * The run with its corrected laps, and its distance and pace as they follow from these. Both stay without laps, and when only
+ * a text has changed: each lap's metres are rounded down, which would cost a marathon a tenth of a kilometre.
+ */
 export function editRun(run: StoredRunDetail, {name, comment, laps, totals}: RunEdit): AnyRun {
   const totalSecond = totals?.totalSecond || getSummaryResult(run).totalSecond || 0;
-  const metres = laps.reduce((sum, lap) => sum + metresOf(lap), 0);
+  const metres = sumOf(laps);
+  const isSameLength = !totals && metres === sumOf(run.resultList);
   const edited = {
     ...run,
     name,
     comment,
     resultList: laps,
-    ...(laps.length > 0 && {
-      ...(run.totalMeter === undefined ? {distance: metres} : {totalMeter: metres}),
-      totalDistance: rpadDecimalByZero(metres / 1000, 1),
-      averagePace: GetPace(totalSecond, metres, ' '),
-    }),
+    ...(laps.length > 0 &&
+      !isSameLength && {
+        ...(run.totalMeter === undefined ? {distance: metres} : {totalMeter: metres}),
+        totalDistance: rpadDecimalByZero(metres / 1000, 1),
+        averagePace: GetPace(totalSecond, metres, ' '),
+      }),
   };
   return totals ? withTotals({...edited, totalSecond, totalTime: ToPaceFormat(totalSecond)}, totals) : edited;
 }
