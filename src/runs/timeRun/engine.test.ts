@@ -99,6 +99,21 @@ describe('fixes that come late', () => {
     expect(runner.state.polylines.map(line => line.length)).toEqual([61, 10]);
   });
 
+  test("don't count when they were made before the start", () => {
+    const runner = new TestRunner();
+    runner.go(10, 3, {fixEvery: 0});
+    runner.press('start');
+    runner.go(5, 3, {fixEvery: 0});
+    runner.press('rest');
+    const {metres} = runner;
+    for (let late = 14; late >= 0; late--) {
+      runner.metres = metres - 3 * late;
+      runner.fix({late: late * 1000});
+    }
+    expect(runner.state.distanceGPS).toBeCloseTo(15 * 0.995);
+    expect(runner.state.speedList[0].realDistanceGPS).toBe(runner.state.distanceGPS);
+  });
+
   test('finish a lap whose last metres they bring', () => {
     const runner = runFor(33, {config: {lapDistance: 100}});
     runner.metres += 9;

@@ -57,8 +57,9 @@ function whileRunning(state: TimeRunState, event: FixEvent, settings: RunSetting
   ];
 }
 
-/** A fix made before the last rest. */
+/** A fix made before the last rest. One made even before the start is no part of the run. */
 function comeLate(state: TimeRunState, {fix, madeAt}: FixEvent, settings: RunSettings): RunEffect[] {
+  if (madeAt < (state.startTimeMilliSecond ?? 0)) return [];
   const metres = takeFix(state, withHeartRate(state, fix), settings.config);
   return addLateMetres(state, metres, madeAt, settings);
 }
