@@ -76,7 +76,7 @@ function joinTwo(run: Run, next: Run, rest: number): StoredRunDetail {
     canReloadYJX: canReload ? run.canReloadYJX : false,
     resultList: [...withRest(run.resultList, rest), ...(next.resultList ?? [])],
     totalMeter: metresOf(run) + metresOf(next),
-    totalSecond: (run.totalSecond ?? 0) + (next.totalSecond ?? 0),
+    totalSecond: figure(run.totalSecond) + figure(next.totalSecond),
     polylines: [...(run.polylines ?? []), ...(next.polylines ?? [])],
     gpsCompressed: [run, next].every(({polylines, gpsCompressed}) => !polylines?.length || gpsCompressed),
     ele: joinElevations(run, next),
@@ -84,11 +84,13 @@ function joinTwo(run: Run, next: Run, rest: number): StoredRunDetail {
   };
 }
 
-const metresOf = ({totalMeter, distance}: Run) => Number(totalMeter ?? distance) || 0;
+/** Old runs hold some numbers as texts. */
+const figure = (value: number | undefined) => Number(value) || 0;
+const metresOf = ({totalMeter, distance}: Run) => figure(totalMeter ?? distance);
 
 function withRest(laps: Lap[] = [], rest: number): Lap[] {
   return laps.map((lap, index) =>
-    index === laps.length - 1 ? {...lap, realRestSecond: Math.round((lap.realRestSecond ?? 0) + rest)} : lap,
+    index === laps.length - 1 ? {...lap, realRestSecond: Math.round(figure(lap.realRestSecond) + rest)} : lap,
   );
 }
 
@@ -96,7 +98,7 @@ function withRest(laps: Lap[] = [], rest: number): Lap[] {
 function joinElevations(run: Run, next: Run): ElevationSummary | undefined {
   const [a, b] = [run.ele, next.ele];
   if (!a?.max || !b?.max) return a?.max ? a : b;
-  const [timeA, timeB] = [run.totalSecond || 1, next.totalSecond || 1];
+  const [timeA, timeB] = [figure(run.totalSecond) || 1, figure(next.totalSecond) || 1];
   const write = (join: (a: number, b: number) => number, field: keyof ElevationSummary) =>
     join(Number(a[field]), Number(b[field])).toFixed(1);
   return {

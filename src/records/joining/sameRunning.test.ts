@@ -80,6 +80,21 @@ describe('joining the runs of a day', () => {
     expect(GlobalState.storageMyShoeJson).toMatchObject([{name: '红鞋', meter: 4000, count: 1}]);
   });
 
+  test('old runs, which hold their figures as texts, are added up all the same', async () => {
+    const old = (start: number) => {
+      const resultList = [{realDistanceGPS: '1000', realRunSecond: '300', realRestSecond: '60'}];
+      const {totalMeter, ...known} = run(start, 300);
+      return {...known, distance: '1000', totalSecond: '300', resultList} as unknown as RunDetail;
+    };
+    for (const minute of [0, 10]) await addRun(old(at(9, minute)));
+    expect(await mergeSameDay('', '')).toBe(1);
+    expect(await readRun(at(9, 0))).toMatchObject({
+      totalSecond: 600,
+      totalTime: '10:00',
+      resultList: [{realRestSecond: 300}, {}],
+    });
+  });
+
   test.each([
     ['a run that starts before the other ends', run(at(9, 20), 600)],
     ['a workout', run(at(10, 0), 600, {kbn: 'free'})],
