@@ -213,7 +213,7 @@ const styles = StyleSheet.create({
   page: {padding: space.m, gap: space.s},
   line: {flexDirection: 'row', alignItems: 'center', gap: space.xs},
   cell: {flex: 1, textAlign: 'center'},
-  field: {flex: 1, minWidth: 0, fontSize: fixedFontSize(14)},
+  field: {flex: 1, fontSize: fixedFontSize(14)},
   choice: {flex: 1, alignItems: 'center'},
   seconds: {width: 80, fontSize: fixedFontSize(16)},
   hint: {color: palette.muted},

@@ -44,6 +44,6 @@ export function PlaceSearch({onSearch, onClear}: PlaceSearchProps) {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', height: TOUCH, paddingLeft: space.m, gap: space.s},
-  field: {flex: 1, minWidth: 0, height: TOUCH, color: color.zizEdit.input.font},
+  field: {flex: 1, height: TOUCH, color: color.zizEdit.input.font},
   clear: {width: TOUCH, height: TOUCH, alignItems: 'center', justifyContent: 'center'},
 });

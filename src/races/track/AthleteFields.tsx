@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
   },
   no: {minWidth: 30, color: color.zizEdit.no},
   field: {flexDirection: 'row', borderBottomWidth: 1, borderColor: color.zizEdit.input.border},
-  input: {flex: 1, minWidth: 0, height: TOUCH, color: color.zizEdit.input.font},
+  input: {flex: 1, height: TOUCH, color: color.zizEdit.input.font},
   eraser: {width: TOUCH, height: TOUCH, alignItems: 'center', justifyContent: 'center'},
 });

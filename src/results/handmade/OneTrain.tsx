@@ -92,6 +92,6 @@ const styles = StyleSheet.create({
   head: {textAlign: 'center', color: palette.muted},
   number: {width: 30, textAlign: 'center', color: palette.ink},
   cell: {flex: 1, flexDirection: 'row', alignItems: 'center'},
-  field: {flex: 1, minWidth: 0},
+  field: {flex: 1},
   eraser: {width: 26, height: TOUCH, alignItems: 'center', justifyContent: 'center', marginRight: space.xs},
 });
