@@ -19,6 +19,7 @@ import {
 import {storedList} from '@/shell/storedList';
 import type {GenericPlan} from '@/types/catalog';
 import type {PlanDay} from '@/types/plan';
+import type {RouteRow} from '@/types/track';
 import {storeCountdownDays} from './countdownDays';
 
 /*
@@ -67,9 +68,13 @@ export const raceChecks = storedList({
   store: SetRaceItemCheckList,
 });
 
-/** The rows of the routes; each route lies in a document of its own. */
+/** A run without a name gives none to its route, and an empty row is nothing to choose. */
+export const named = <Named extends RouteRow>(route: Named): Named =>
+  route.name ? route : {...route, name: '路线'};
+
+/** The rows of the routes; each route lies in a document of its own. Older versions left out what they didn't know. */
 export const routeList = storedList({
-  read: GetAllTrackJson,
+  read: async () => (await GetAllTrackJson()).map(row => named({...row, trackId: row.trackId ?? ''})),
   store: rows => SetAllTrack(JSON.stringify(rows)),
 });
 

@@ -49,6 +49,15 @@ test('a route and its row have a stored form that never changes', async () => {
   expect(await GetTrackDetailJson(1714521600000)).toEqual(lake);
 });
 
+test('a route that an older version listed without a name can be chosen', async () => {
+  await kv.set([[LIST, '[{"key":"1","totalDistance":5000},{"key":"2","name":"","trackId":"a"}]']]);
+  await routeList.load();
+  expect(routeList.rows()).toMatchObject([
+    {key: '1', name: '路线', trackId: ''},
+    {key: '2', name: '路线', trackId: 'a'},
+  ]);
+});
+
 test('routes added at the same time are all listed, the newest first', async () => {
   await Promise.all(['1', '2', '3'].map(key => AddNewTrack({...lake, key, shareStr: '口令'})));
   const rows = JSON.parse((await kv.get(LIST)) ?? '');

@@ -2,7 +2,7 @@ import {showMessage} from '@/platform/message';
 import {DamagedDocumentError, GetTrackDetail, type SaveCode, saveRoutes} from '@/shell/LocalStore';
 import {makeQueue} from '@/shell/queue';
 import type {Route, RouteRow, StoredRoute, TrackLine, WayPoint} from '@/types/track';
-import {routeList} from './lists';
+import {named, routeList} from './lists';
 import {
   CompressGPSLine_save_Array2Array,
   CompressGPSLine_save_Json2Array,
@@ -60,9 +60,6 @@ const rowOf = ({key, name, totalDistance, isSample}: Route): RouteRow => ({
   trackId: '',
   ...(isSample && {isSample}),
 });
-
-/** A run without a name gives none to its route, and an empty row is nothing to choose. */
-const named = (route: Route): Route => (route.name ? route : {...route, name: '路线'});
 
 /** Stores new routes, which nobody has shared yet, and lets `place` put their rows into the list. */
 const addRoutes = (given: Route[], place: (rows: readonly RouteRow[], added: RouteRow[]) => RouteRow[]) => {
