@@ -62,6 +62,18 @@ test.each([
   expect(runFor(clock, 20, isLocated ? satellites : undefined) - start).toBe(620_000);
 });
 
+test('a position from before a sleep, and no other for a while, is no sign that the clock was set', () => {
+  const clock = new RunClock();
+  const satellites = new Satellites();
+  const start = runFor(clock, 5, satellites);
+  const late = satellites.after(500);
+  vi.setSystemTime(Date.now() + 600_000);
+  clock.now(late);
+  runFor(clock, 20);
+  satellites.after(619_500);
+  expect(runFor(clock, 20, satellites) - start).toBe(640_000);
+});
+
 test.each([
   ['that was never set', 0],
   ['that was set back before', -HOUR],

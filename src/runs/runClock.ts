@@ -52,7 +52,8 @@ export class RunClock {
     const isConfirmed = fixTime - before.time > this.latest - before.at + AHEAD;
     if (!isConfirmed && this.latest - since <= PATIENCE) return;
     this.doubt = undefined;
-    const isRefuted = !isConfirmed && this.fix !== before;
+    // One that was made before the leap, and only came after it, says nothing.
+    const isRefuted = !isConfirmed && (this.fix?.time ?? 0) - before.time > since - before.at + AHEAD;
     if (isRefuted) return;
     this.ahead += leap;
     this.latest += leap;
