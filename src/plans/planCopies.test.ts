@@ -31,6 +31,14 @@ test('a week keeps its distances from whatever day it is moved to, and rest days
   expect(dates(weekCopies(week.dayList, '2024-05-30'))).toBe('05-31 06-05');
 });
 
+test('a day without a midnight is a day like others', () => {
+  vi.stubEnv('TZ', 'Africa/Cairo');
+  expect(new Date(2025, 3, 25).getHours()).toBe(1);
+  const [week] = changePlan2Week([plan('2025-05-12'), plan('2025-05-18')], '2025-05-12');
+  expect(dates(weekCopies(week.dayList, '2025-04-25'))).toBe('04-25 05-01');
+  vi.unstubAllEnvs();
+});
+
 test('of an event its workout is copied, not its times and its teams', () => {
   const event: EventRecord = {
     day: '2024-05-07',

@@ -1,19 +1,14 @@
-import dayjs from 'dayjs';
 import {showMessage} from '@/platform/message';
 import {planDays} from '@/records/lists';
 import {copyJson} from '@/shell/CommonUtil';
 import type {PlanDay} from '@/types/plan';
 import {withPlanDay} from './planDays';
-import {isDate} from './planWeeks';
+import {isDate, toDay} from './planWeeks';
 import {type ShownDay, workoutOf} from './shownDay';
-
-const DATE = 'YYYY-MM-DD';
 
 /** Moves a date as far as `to` lies from `from`. */
 export const movedDay = (day: string, from: string, to: string) =>
-  dayjs(day)
-    .add(dayjs(to).diff(dayjs(from), 'day'), 'day')
-    .format(DATE);
+  toDay(Date.parse(day) + Date.parse(to) - Date.parse(from));
 
 /** What only an event has. */
 const OF_EVENTS = [

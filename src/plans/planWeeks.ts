@@ -28,8 +28,8 @@ export type PlanWeek<Day = PlanDay> = {
 
 const A_DAY = 86_400_000;
 
-/** Dates are counted in UTC, which takes no time even for a year of them. */
-const toDay = (milliseconds: number) => new Date(milliseconds).toISOString().slice(0, 10);
+/** Dates are counted in UTC: it takes no time even for a year of them, and no day there lacks an hour. */
+export const toDay = (milliseconds: number) => new Date(milliseconds).toISOString().slice(0, 10);
 
 /** The Monday and the Sunday around a day. */
 export function getWeekStartEnd(day: string): {start: string; end: string} {
