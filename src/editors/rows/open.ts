@@ -54,15 +54,19 @@ function editableByName(row: PlanItem): PlanItem {
 
 type Opening = {midRun?: boolean; hasNames?: boolean};
 
-/** The rows with which the editor opens. The rest behind the last lap means nothing and isn't shown. */
+/**
+ * The rows with which the editor opens. The rest behind the last lap means nothing and isn't shown, unless some groups
+ * have one of their own: the others would seem to lack theirs.
+ */
 export function openedRows(
   planList: readonly PlanItem[],
   {midRun = false, hasNames = false}: Opening = {},
 ): PlanItem[] {
   const take = hasNames ? editableByName : editable;
+  const hidesRest = ({count, teamRest}: PlanItem) => !midRun && Number(count) === 1 && !teamRest;
   return planList.map((row, index) => ({
     ...take(row),
     ...(midRun && row.editStatus && {editStatus: row.editStatus}),
-    ...(!midRun && index > 0 && index === planList.length - 1 && Number(row.count) === 1 && {rest: ''}),
+    ...(index > 0 && index === planList.length - 1 && hidesRest(row) && {rest: ''}),
   }));
 }

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {NEW_ROW, withRights} from '@/records/workout';
+import {lacking, NEW_ROW, withRights} from '@/records/workout';
 import {parseRows, writeBlocks, writeRows} from '@/records/workout/notation';
 import {typedCount, typedPace, typedTime} from '@/shell/typing';
 import type {PlanItem} from '@/types/plan';
@@ -172,4 +172,10 @@ test('the rest behind the last lap is hidden, but not in the middle of a run', (
   expect(openedRows(rows).map(row => row.rest)).toEqual([90, '']);
   expect(openedRows(rows, {midRun: true}).map(row => row.rest)).toEqual([90, 120]);
   expect(openedRows(rows.slice(1)).map(row => row.rest)).toEqual([120]);
+});
+
+test('a last row with a rest for some groups lacks none for the others', () => {
+  const [first, last] = parseRows('3x400@4:00/90 1x1000@4:00/120');
+  const teamRest = [{name: 300, op: 'LE' as const, rest: 60}];
+  expect(lacking(openedRows([first, {...last, teamRest}], {hasNames: true}))).toEqual([]);
 });
