@@ -29,6 +29,7 @@ test('a workout by pace group: paces and counts follow the group, which changes 
   await button(page, '跑步 - 马拉松成绩分组').click();
   await field(page, '我的全马完赛目标').fill('400');
   await button(page, '  确定').click();
+  await button(page, 'reload').click();
   await expect(button(page, '我组')).toHaveAttribute('aria-selected', 'true');
 
   await field(page, '个数').fill('3');

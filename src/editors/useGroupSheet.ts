@@ -23,20 +23,23 @@ export function useGroupSheet({paceData, colorNameE, planList = [], ...params}: 
   const paceMode = paceModeOf(params.paceMode, colorNameE);
   const offered = params.from === 'ENTRY' && paceMode === 'MARATHON' ? EVENT_GROUPS : offeredGroups(paceMode);
   const midRun = params.fromScreen === 'RUN';
-  const [opened] = useState(() => {
-    const code = colorNameE || GlobalState.config.myPaceData.colorNameE;
-    return paceData ?? offered.find(group => group.colorNameE === code) ?? findGroup(paceMode, code);
-  });
-  const [group, setGroup] = useState(opened);
+  const ownCode = () => GlobalState.config.myPaceData.colorNameE;
+  const [isOwn] = useState(!colorNameE || colorNameE === ownCode());
+  /** The runner's own group follows a target that is set meanwhile. */
+  const openedGroup = () => {
+    const code = isOwn ? ownCode() : colorNameE;
+    return paceData ?? offered.find(known => known.colorNameE === code) ?? findGroup(paceMode, code);
+  };
+  const [group, setGroup] = useState(openedGroup);
   const pacing = useMemo(() => ({paceMode, group}), [group]);
 
   const planned = (rows: readonly PlanItem[]) => forGroup(rows, pacing);
-  const open = () => {
+  const open = (opened: PaceGroup) => {
     const rows = openedRows(planList, {midRun, hasNames: true});
     // Those of a run are as the runner left them.
     return openSheet(midRun ? rows : forGroup(rows, {paceMode, group: opened}));
   };
-  const sheet = useSheet(open);
+  const sheet = useSheet(() => open(group));
   const [{rows}, change] = sheet;
   useEffect(() => {
     for (const text of lacking(rows)) showMessage(text);
@@ -68,8 +71,9 @@ export function useGroupSheet({paceData, colorNameE, planList = [], ...params}: 
       change(before => editRow(before, row.key ?? 0, () => planned([row])[0]));
     },
     reload() {
+      const opened = openedGroup();
       setGroup(opened);
-      change(open);
+      change(() => open(opened));
     },
   };
 }
