@@ -30,6 +30,11 @@ test('days keep their order and one mark, and the settings the place of the mark
   expect(withChangedDay(countdownDays.rows(), full, half)).toHaveLength(3);
 });
 
+test('a race that stands there twice keeps its mark when the other one is deleted', () => {
+  const days = withDay([day('2024-05-01', '半马')], day('2024-05-01', '半马', true));
+  expect(withoutDay(days, days[1])).toEqual([days[0]]);
+});
+
 test('what a file brings in place of a picture is none', () => {
   const strange: DayMatter[] = JSON.parse('[{"avatarSource": {}}, {"avatarSource": {"uri": 5}}]');
   expect(strange.map(pictureOf)).toEqual(['', '']);

@@ -24,7 +24,7 @@ export function withDay(days: readonly DayMatter[], day: DayMatter): DayMatter[]
 
 /** A day is known by what it says, since its place changes with every other one. */
 const isSame = (a: DayMatter, b: DayMatter) =>
-  a === b || (a.name === b.name && a.date === b.date && a.time === b.time && pictureOf(a) === pictureOf(b));
+  a.name === b.name && a.date === b.date && a.time === b.time && pictureOf(a) === pictureOf(b);
 
 /** Files may bring something else in its place. */
 export function pictureOf({avatarSource}: DayMatter): string {
@@ -33,7 +33,8 @@ export function pictureOf({avatarSource}: DayMatter): string {
 }
 
 export function withoutDay(days: readonly DayMatter[], day: DayMatter): DayMatter[] {
-  const place = days.findIndex(other => isSame(other, day));
+  // Of two that say the same, one may be marked.
+  const place = days.includes(day) ? days.indexOf(day) : days.findIndex(other => isSame(other, day));
   return days.filter((_, index) => index !== place);
 }
 
