@@ -1,6 +1,6 @@
 import {expect, type Page, test} from '@playwright/test';
 import {openStore} from '#server/store.mjs';
-import {openApp} from './app';
+import {fillStore, openApp} from './app';
 import {joinCloud} from './cloud';
 
 const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
@@ -67,4 +67,16 @@ test('the bag is packed from a list that can be changed and restored', async ({p
   await expect(page.getByRole('checkbox', {name: '参赛包'})).toBeVisible();
   await button(page, '清除选择').click();
   await expect(page.getByText('领取装备用  0/3')).toBeVisible();
+});
+
+test('the days to a race go on counting while the app stays open over night', async ({page}) => {
+  await page.clock.install({time: new Date(2026, 6, 31, 12)});
+  await openApp(page);
+  await fillStore(page, {STORAGE_KEY_DAY_MATTER_1: [{name: '江边马拉松', date: '2026-08-10'}]});
+  await page.reload();
+  await page.getByRole('tab', {name: '工具'}).click();
+  await button(page, '比赛倒计日').click();
+  await expect(button(page, '江边马拉松 10 天')).toBeVisible();
+  await page.clock.fastForward('18:00:00');
+  await expect(button(page, '江边马拉松 9 天')).toBeVisible();
 });

@@ -4,6 +4,7 @@ import {FlatList, Pressable, StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {getMyCurrentPaceData} from '@/records/RunDataUtil';
 import {getSysDate} from '@/shell/CommonUtil';
+import {useToday} from '@/shell/useToday';
 import type {PlanDay} from '@/types/plan';
 import {MonthGrid} from '@/ui/MonthGrid';
 import {Text} from '@/ui/Text';
@@ -48,14 +49,15 @@ export function Calendar_List<Day extends ShownDay>({
   ...cells
 }: CalendarListProps<Day>) {
   const [copied, setCopied] = useState<string>();
+  const today = useToday();
   const index = useMemo(() => indexDays(dayList, getMyCurrentPaceData()), [dayList]);
   const months = shownMonths(index.ofMonth.keys(), {
     isDesc,
     isOnlyShowFutrue,
     canShowEmptyCurMonth,
-    today: getSysDate(),
+    today,
   });
-  const month = copied ?? getSysDate().slice(0, 7);
+  const month = copied ?? today.slice(0, 7);
   const last = dayjs(`${month}-01`).endOf('month');
 
   return (

@@ -8,6 +8,7 @@ import {getSysDate} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import {saveSettings} from '@/shell/settings';
 import {useStoredList} from '@/shell/storedList';
+import {useToday} from '@/shell/useToday';
 import type {GenericPlan} from '@/types/catalog';
 import type {PlanDay} from '@/types/plan';
 import {AppTitle} from '@/ui/AppTitle';
@@ -148,7 +149,8 @@ type WeeksProps = {
 };
 
 function Weeks({days, onOpen, onDelete}: WeeksProps) {
-  const weeks = useMemo(() => changePlan2Week(days, getSysDate()), [days]);
+  const today = useToday();
+  const weeks = useMemo(() => changePlan2Week(days, today), [days, today]);
   const open = ({plan}: PlanWeekDay) => onOpen(plan);
   const remove = ({plan}: PlanWeekDay) => !isFreeDay(plan) && onDelete(plan);
   return (

@@ -7,6 +7,7 @@ import {picturePath} from '@/records/countdownPictures';
 import {ClockFields, clockText, typedClock} from '@/shell/ClockFields';
 import {getSysDate, getWeekDayCN} from '@/shell/CommonUtil';
 import {saveSettings, useSettings} from '@/shell/settings';
+import {useToday} from '@/shell/useToday';
 import type {DayMatter} from '@/types/races';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
@@ -29,6 +30,7 @@ import {pickDayPicture} from './PictureBox';
 /** One countdown day on a large card. Who opens it from the list can change it there. */
 export function DaysMatter_Detail({navigation, route: {params}}: ScreenProps<'DaysMatter_Detail'>) {
   const {isDay_DayMatter: isDay = true} = useSettings();
+  const today = useToday();
   const [day, setDay] = useState(params.data);
   const [draft, setDraft] = useState<DayDraft>();
   const isEditing = draft !== undefined;
@@ -115,8 +117,8 @@ export function DaysMatter_Detail({navigation, route: {params}}: ScreenProps<'Da
         <View style={[styles.frame, {borderColor: colorsOf(day, isDay, Date.now()).band}]}>
           <MonthPicker
             selected={shown.date}
-            marked={getSysDate()}
-            opensAt={getSysDate()}
+            marked={today}
+            opensAt={today}
             firstDayOffered="1900-01-01"
             lastDayOffered="2099-12-31"
             onSelect={isEditing ? date => change({date}) : undefined}

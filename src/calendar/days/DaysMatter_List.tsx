@@ -6,6 +6,7 @@ import {countdownDays} from '@/records/lists';
 import {getSysDate, getWeekDayCN} from '@/shell/CommonUtil';
 import {saveSettings, useSettings} from '@/shell/settings';
 import {useStoredList} from '@/shell/storedList';
+import {useToday} from '@/shell/useToday';
 import type {DayMatter} from '@/types/races';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
@@ -25,7 +26,7 @@ import {deleteDay} from './countdownList';
 export function DaysMatter_List({navigation, route: {params}}: ScreenProps<'DaysMatter_List'>) {
   const {rows, state} = useStoredList(countdownDays);
   const {isBig_DayMatter: isBig, showPast = false, canEvent = false} = useSettings();
-  const today = getSysDate();
+  const today = useToday();
   const shown = rows.filter(({date}) => showPast || date >= today);
   const open = (data: DayMatter) => {
     closeSwipedRow();

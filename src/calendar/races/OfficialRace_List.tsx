@@ -6,6 +6,7 @@ import {WebPage} from '@/platform/WebPage';
 import {getSysDate} from '@/shell/CommonUtil';
 import {RACE_LIST_URL} from '@/shell/Constants';
 import {useSettings} from '@/shell/settings';
+import {useToday} from '@/shell/useToday';
 import type {OfficialRace} from '@/types/races';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle, type TitleButton} from '@/ui/AppTitle';
@@ -31,10 +32,11 @@ const HELP =
 export function OfficialRace_List({navigation, route: {params}}: ScreenProps<'OfficialRace_List'>) {
   const {isAdmin, showPublish, raceUpdateDate} = useSettings();
   const {races, isLoading, canDownload, download} = useRaceCalendar();
+  const today = useToday();
   const open = useCallback((data: OfficialRace) => navigation.navigate('OfficialRace_Detail', {data}), []);
 
   if (!races || isLoading) return <Loading />;
-  const shown = calendarRaces(races, getSysDate(), showPublish);
+  const shown = calendarRaces(races, today, showPublish);
   const add: TitleButton = {
     icon: 'Entypo/plus',
     label: '新增赛事',
