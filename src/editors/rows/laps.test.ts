@@ -75,6 +75,12 @@ test('totals count a block as often as it is run, a row as one group', () => {
   expect(totals.run).toBeCloseTo(192 + 900 + 60);
 });
 
+test('a row that was made a long rest counts once, as it is run', () => {
+  const rows = parseRows('5x1000@4:00/90 5x0/300 1x1000@4:00');
+  expect(totalsOf(rows).rest).toBe(5 * 90 + 300);
+  expect(toLaps(rows).reduce((sum, {rest}) => sum + Number(rest), 0)).toBe(5 * 90 + 300);
+});
+
 test('the halves of a marathon begin with its last metre', () => {
   expect(totalsOf(parseRows('42x1000@4:00 1x194@4:00')).secondHalf).toBe(0);
   const {firstHalf, secondHalf} = totalsOf(parseRows('21x1000@4:00 21x1000@5:00 1x195@5:00'));

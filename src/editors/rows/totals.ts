@@ -35,7 +35,8 @@ export function totalsOf(rows: readonly PlanItem[]): Totals {
     total.groups += passes;
     total.distance = distance;
     total.run += (distance - before) * secondsPerMetre;
-    total.rest += passes * count * parseWholeNumber(row.rest);
+    // Without a distance a row is one long rest, whatever count it had before.
+    total.rest += passes * (row.distance ? count : 1) * parseWholeNumber(row.rest);
   }
   return total;
 }
