@@ -1,5 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest';
 import * as kv from '@/platform/kv';
+import {LIST_FILES} from '@/records/formats/listFiles';
 import {savedWorkouts} from '@/records/lists';
 import {GlobalState} from '@/shell/GlobalState';
 import type {GenericPlan} from '@/types/catalog';
@@ -43,6 +44,13 @@ test('what the store refuses is taken back', async () => {
   expect(listed(GlobalState.storageMyPlanJson)).toBe('0a 1b');
   await addSavedWorkout(workout('d'));
   expect(await stored()).toBe('3d 0a 1b');
+});
+
+test('after an import that found no room each workout still has a key of its own', async () => {
+  vi.spyOn(kv, 'set').mockRejectedValueOnce(new Error('quota'));
+  expect(await LIST_FILES.plan.take({planList: [], weekList: []})).toBe(-3);
+  await addSavedWorkout(workout('c'));
+  expect(await stored()).toBe('2c 0a 1b');
 });
 
 test('the samples stand behind the own workouts', async () => {

@@ -192,7 +192,8 @@ async function storePlans({
   let before: readonly GenericPlan[] = [];
   const code = await savedWorkouts.change(workouts => {
     before = workouts;
-    GlobalState.myPlanCount = planList.length;
+    // Where there is no room the old ones stay, with their keys.
+    GlobalState.myPlanCount = Math.max(GlobalState.myPlanCount, planList.length);
     return planList.map((plan, place) => ({...plan, key: String(place)}));
   });
   if (code !== 0) return code;
