@@ -1,5 +1,8 @@
 import {expect, type Page, test} from '@playwright/test';
+import {samples} from '#server/samples.mjs';
+import {openStore} from '#server/store.mjs';
 import {openApp} from './app';
+import {joinCloud} from './cloud';
 import {Runner} from './runner';
 
 const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
@@ -76,4 +79,30 @@ test('a workout by pace group: paces and counts follow the group, which changes 
   await expect(page.getByText(/^建议升组 2\d\d$/)).toBeVisible();
   await button(page, '返回').click();
   await expect(page.getByRole('button', {name: '1.2公里'})).toBeVisible();
+});
+
+test('a workout that comes late from the cloud has the paces of the group chosen meanwhile', async ({
+  page,
+  context,
+}) => {
+  await joinCloud(context, openStore(samples()));
+  await openApp(page);
+  await button(page, '跑步 - 马拉松成绩分组').click();
+  await field(page, '我的全马完赛目标').fill('400');
+  await button(page, '  确定').click();
+
+  let arrive = () => {};
+  const waiting = new Promise<void>(resolve => {
+    arrive = resolve;
+  });
+  await page.route(/\.invalid\//, async route => {
+    await waiting;
+    await route.fallback();
+  });
+  await page.getByRole('heading', {name: '编辑训练计划'}).click();
+  await expect(page.getByText('VIP计划 loading')).toBeVisible();
+  await button(page, '300组').click();
+  arrive();
+  await expect(page.getByText('请享受黑练计划', {exact: false})).toBeVisible();
+  await expect(page.getByRole('combobox', {name: '配速'})).toContainText('节奏4:');
 });

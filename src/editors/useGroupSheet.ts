@@ -1,4 +1,4 @@
-import {useEffect, useMemo, useState} from 'react';
+import {useEffect, useMemo, useRef, useState} from 'react';
 import {showMessage} from '@/platform/message';
 import {findGroup, offeredGroups, paceModeOf} from '@/records/RunDataUtil';
 import {forGroup, lacking} from '@/records/workout';
@@ -33,7 +33,9 @@ export function useGroupSheet({paceData, colorNameE, planList = [], ...params}: 
   const [group, setGroup] = useState(openedGroup);
   const pacing = useMemo(() => ({paceMode, group}), [group]);
 
-  const planned = (rows: readonly PlanItem[]) => forGroup(rows, pacing);
+  /** Rows may come from the cloud when another group has been chosen since they were asked for. */
+  const newest = useRef(group);
+  const planned = (rows: readonly PlanItem[]) => forGroup(rows, {paceMode, group: newest.current});
   const open = (opened: PaceGroup) => {
     const rows = openedRows(planList, {midRun, hasNames: true});
     // Those of a run are as the runner left them.
@@ -45,9 +47,14 @@ export function useGroupSheet({paceData, colorNameE, planList = [], ...params}: 
     for (const text of lacking(rows)) showMessage(text);
   }, [group]);
 
+  function follow(chosen: PaceGroup) {
+    newest.current = chosen;
+    setGroup(chosen);
+  }
+
   function choose(chosen: PaceGroup) {
     closeSwipedRow();
-    setGroup(chosen);
+    follow(chosen);
     const atItsPaces = {paceMode, group: chosen};
     change(before => replaceRows(before, forGroup(before.rows, atItsPaces, params.canEditMinGroupNo)));
   }
@@ -72,7 +79,7 @@ export function useGroupSheet({paceData, colorNameE, planList = [], ...params}: 
     },
     reload() {
       const opened = openedGroup();
-      setGroup(opened);
+      follow(opened);
       change(() => open(opened));
     },
   };
