@@ -57,6 +57,15 @@ test.each<[string, Partial<PlanDay>, object | undefined]>([
   else expect(step).toBeUndefined();
 });
 
+test('a day opens under the whole name that its runner gave it, and under the beginning of a long note', () => {
+  const text = '一二三四五六七八九十'.repeat(3);
+  const titles = [{name: text}, {memo: text}].map(day => open({plan: rows, ...day}));
+  expect(titles).toMatchObject([
+    {open: {params: {planDesc: text}}},
+    {open: {params: {planDesc: text.slice(0, 20)}}},
+  ]);
+});
+
 test.each([
   ['法特莱克\n6*(2k@半马+\n400@恢复)', '放松跑'],
   ['4k,3k,2k,1k\n渐进配速', '节奏跑'],

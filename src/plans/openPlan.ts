@@ -15,8 +15,9 @@ type Day = {
 
 const FREE_DAY = '没有计划  自己躺平';
 
-export function titleOf({memo, name}: PlanDay): string {
-  const title = toTitle(memo || name || '');
+/** What the runner called the day stays whole, since it is saved with the day again. */
+export function titleOf({memo, name = ''}: PlanDay): string {
+  const title = memo ? toTitle(memo) : name;
   return title === FREE_DAY ? '' : title;
 }
 
