@@ -1,7 +1,7 @@
 import {copyJson, isEmpty} from '@/shell/CommonUtil';
 import {GetRunDetail, type SaveCode} from '@/shell/LocalStore';
 import type {RunSummary, Shoe} from '@/types/run';
-import {addShoeDistance, isSameShoe, resetShoe, type ShoeUse, settleShoeId} from '../shoes/totals';
+import {addShoeDistance, isSameShoe, recallUse, resetShoe, type ShoeUse, settleShoeId} from '../shoes/totals';
 import {canMakeKey, getKey} from '../storedForm/keys';
 import {newestFirst} from '../storedForm/list';
 import {toStoredRun} from '../storedForm/storedRun';
@@ -93,7 +93,7 @@ async function enlist(added: Added[], list: RunSummary[]): Promise<SaveCode> {
   const rows = added.map(({row}) => row).filter(row => stored.has(getKey(row)) && !listed.has(getKey(row)));
   const now = Date.now();
   const wearsShoe = added.some(({use}) => !isEmpty(use.shoeId));
-  const shoes = wearsShoe ? await newestShoes() : [];
+  const shoes = wearsShoe ? recallUse(await newestShoes(), list) : [];
   const code = await write({
     list: newestFirst([...rows, ...list]),
     shoes: wearsShoe

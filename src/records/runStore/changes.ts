@@ -10,7 +10,7 @@ import {
 import {saveSettings} from '@/shell/settings';
 import type {StoredList} from '@/shell/storedList';
 import type {RunSummary, Shoe, StoredRunDetail} from '@/types/run';
-import {moveShoeDistance, removeShoeDistance, type ShoeUse, settleShoeId} from '../shoes/totals';
+import {moveShoeDistance, recallUse, removeShoeDistance, type ShoeUse, settleShoeId} from '../shoes/totals';
 import {canMakeKey, getKey, isRunKey} from '../storedForm/keys';
 import {putRow} from '../storedForm/list';
 import {type AnyRun, type StoringSettings, toStoredRun} from '../storedForm/storedRun';
@@ -118,10 +118,11 @@ export function removeRun(key: string | number): Promise<RunAnswer> {
     const row = list.find(other => getKey(other) === name);
     const isStored = isRunKey(name) && !!(await GetRunDetail(name));
     if (!row && !isStored) return {code: -1, key: name};
+    const others = list.filter(other => getKey(other) !== name);
     const code = await write({
       runs: isStored ? [[name, '']] : [],
-      list: list.filter(other => getKey(other) !== name),
-      shoes: row?.shoeId ? removeShoeDistance(await newestShoes(), row) : undefined,
+      list: others,
+      shoes: row?.shoeId ? recallUse(removeShoeDistance(await newestShoes(), row), others) : undefined,
       copies: row && (await changedCopies([{key: name, date: row.date}])),
     });
     return {code, key: name};
@@ -156,20 +157,21 @@ async function put(
   const shoes = wearsShoe ? await newestShoes() : [];
   const withShoe = <Run extends ShoeUse>(use: Run) => ({...use, shoeId: settleShoeId(shoes, use, now)});
   const changed = withShoe(run);
+  const row = toRow(changed, key);
+  const keepsRow = old.length === 1 && old[0].key === key && isSameRow(toRow(old[0].run, key), row);
+  const rows = keepsRow ? [] : (list ?? (await newestList()));
+  const replaced = [...new Set([...old.map(stored => stored.key), key])];
   const worn = moveShoeDistance(
     shoes,
     old.map(stored => withShoe(stored.run)),
     changed,
+    rows.filter(other => !replaced.includes(getKey(other))),
     now,
   );
-
-  const row = toRow(changed, key);
-  const keepsRow = old.length === 1 && old[0].key === key && isSameRow(toRow(old[0].run, key), row);
-  const replaced = [...new Set([...old.map(stored => stored.key), key])];
   const code = await write({
     runs: replaced.map(other => [other, other === key ? JSON.stringify(changed) : '']),
-    list: keepsRow ? undefined : putRow(list ?? (await newestList()), row, replaced),
-    shoes: worn === shoes ? undefined : worn,
+    list: keepsRow ? undefined : putRow(rows, row, replaced),
+    shoes: wearsShoe && worn !== shoes ? worn : undefined,
     copies: await changedCopies(
       old.map(stored => ({key: stored.key, date: stored.run.date})),
       {key, run: changed},

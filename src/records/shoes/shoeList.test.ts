@@ -89,3 +89,22 @@ test('a run without distance gets no pair, and can always be taken off one', asy
   expect((await changeShoe(key, 2, '新')).code).toBe(1);
   expect((await changeShoe(key, '', '')).code).toBe(0);
 });
+
+test('a pair that loses its longest run knows the one that is the longest now', async () => {
+  await changeShoes(() => [pair(1, '旧', 300)]);
+  const keys: string[] = [];
+  for (const [day, km] of [
+    [4, 12],
+    [5, 8],
+    [6, 21],
+  ]) {
+    keys.push((await addRun({...run(day, km), shoeId: 1})).key);
+  }
+  const use = () =>
+    shoeList.rows().map(({maxDis, maxSec, minDate, maxDate}) => [maxDis, maxSec, minDate, maxDate]);
+  await changeShoe(keys[2], '', '');
+  expect(use()).toEqual([[12_000, 3600, '2024-05-04', '2024-05-05']]);
+  await removeRun(keys[0]);
+  await addRun({...run(7, 5), shoeId: 1});
+  expect(use()).toEqual([[8000, 2400, '2024-05-05', '2024-05-07']]);
+});

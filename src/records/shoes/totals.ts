@@ -72,30 +72,53 @@ export function addShoeDistance(shoes: Shoe[], run: ShoeUse, now: number): Shoe[
   return [used, ...shoes.filter(other => other !== shoe)].sort(compareShoe);
 }
 
-/** The shoes after a run has been taken back. The first and last day stay until the totals are added up anew. */
+/** The shoes after a run has been taken back. What was known from that run alone gets empty: see `recallUse`. */
 export function removeShoeDistance(shoes: Shoe[], run: ShoeUse): Shoe[] {
   const shoe = shoes.find(({id}) => !isEmpty(run.shoeId) && isSameShoe(id, run.shoeId));
   if (!shoe) return shoes;
-  const meter = shoe.meter - metresOf(run);
-  const second = shoe.second - secondsOf(run);
-  const count = shoe.count - 1;
-  const longest = (kept: Shoe['maxDis'], lost: number, left: number) =>
-    count === 1 ? left : kept === lost ? '' : kept;
+  const metres = metresOf(run);
+  const seconds = secondsOf(run);
   const left: Shoe = {
     ...shoe,
-    meter,
-    second,
-    count,
-    maxDis: longest(shoe.maxDis, metresOf(run), meter),
-    maxSec: longest(shoe.maxSec, secondsOf(run), second),
+    meter: shoe.meter - metres,
+    second: shoe.second - seconds,
+    count: shoe.count - 1,
+    minDate: shoe.minDate === run.date ? '' : shoe.minDate,
+    maxDate: shoe.maxDate === run.date ? '' : shoe.maxDate,
+    maxDis: shoe.maxDis === metres ? '' : shoe.maxDis,
+    maxSec: shoe.maxSec === seconds ? '' : shoe.maxSec,
   };
   return shoes.map(other => (other === shoe ? left : other));
 }
 
-/** The shoes after runs were changed or joined into one. */
-export function moveShoeDistance(shoes: Shoe[], before: ShoeUse[], after: ShoeUse, now: number): Shoe[] {
+/** Finds the first and last day and the longest run, where a pair has lost them, among the runs that it still has. */
+export function recallUse(shoes: Shoe[], runs: readonly ShoeUse[]): Shoe[] {
+  return shoes.map(shoe => {
+    const {id, minDate, maxDate, maxDis, maxSec} = shoe;
+    if (![minDate, maxDate, maxDis, maxSec].some(isEmpty)) return shoe;
+    const worn = runs.filter(({shoeId}) => isSameShoe(shoeId, id));
+    if (worn.length === 0) return shoe;
+    const days = worn.map(({date}) => date).sort();
+    return {
+      ...shoe,
+      minDate: minDate || days[0],
+      maxDate: maxDate || days[days.length - 1],
+      maxDis: isEmpty(maxDis) ? Math.max(...worn.map(metresOf)) : maxDis,
+      maxSec: isEmpty(maxSec) ? Math.max(...worn.map(secondsOf)) : maxSec,
+    };
+  });
+}
+
+/** The shoes after runs were changed or joined into one. `others` are all runs but these. */
+export function moveShoeDistance(
+  shoes: Shoe[],
+  before: ShoeUse[],
+  after: ShoeUse,
+  others: readonly ShoeUse[],
+  now: number,
+): Shoe[] {
   if (before.length === 1 && isSameUse(before[0], after)) return shoes;
-  const left = before.reduce(removeShoeDistance, shoes);
+  const left = recallUse(before.reduce(removeShoeDistance, shoes), others);
   const wornBefore = before.some(({shoeId}) => isSameShoe(shoeId, after.shoeId));
   const worn = shoes.find(({id}) => isSameShoe(id, after.shoeId));
   // A deleted shoe would come back with this one run; only adding up all runs brings it back.
