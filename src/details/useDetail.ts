@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 import {Keyboard} from 'react-native';
 import {showMessage} from '@/platform/message';
+import {withPlannedDistances} from '@/records/laps/plannedDistances';
 import {spokenTarget} from '@/records/RunDataUtil';
 import {readRun} from '@/records/runStore';
 import {deleteRun, modifyRun, modifyRunName} from '@/results/runChanges';
@@ -15,7 +16,7 @@ import {toDetailParams} from './detailParams';
 import {newTarget, withAdvice, withPlusMinus} from './groupRun';
 import {finishTyping, forgetTyping} from './LapFields';
 import {type EditedLaps, openLaps, setDistance, setRestTime, setRunTime} from './lapEdits';
-import {type LapKind, withPlannedDistances} from './lapTable';
+import type {LapKind} from './lapTable';
 import type {LapFields} from './OneTrainResult';
 import {toRunEdit} from './runEdit';
 import {useLapEdits} from './useLapEdits';

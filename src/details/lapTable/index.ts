@@ -1,3 +1,2 @@
-export {withPlannedDistances} from './lapRules';
 export {getLapTable} from './table';
 export type * from './types';

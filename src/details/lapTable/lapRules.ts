@@ -1,7 +1,7 @@
 import {isEmpty} from '@/shell/CommonUtil';
 import type {HeartRateStats} from '@/types/heartRate';
 import type {Lap} from '@/types/run';
-import type {LapKind, TableRun} from './types';
+import type {LapKind} from './types';
 
 /** Old runs hold some numbers as texts. */
 export const toNumber = (value: number | undefined) => Number(value) || 0;
@@ -49,9 +49,3 @@ export const lapRules: Record<LapKind, LapRules> = {
     showsHeartRate: lap => hasReadings(lap.heartRate_run),
   },
 };
-
-/** Without GPS a lap of a workout went as far as planned, unless something else is known. */
-export function withPlannedDistances(laps: readonly Lap[], {gpsMode, ver}: TableRun): Lap[] {
-  const isPlanned = (lap: Lap) => isEmpty(lap.realDistance) && (!gpsMode || isEmpty(ver));
-  return laps.map(lap => (isPlanned(lap) ? {...lap, realDistance: lap.distance} : lap));
-}

@@ -1,14 +1,8 @@
 import {expect, test} from 'vitest';
+import {withPlannedDistances} from '@/records/laps/plannedDistances';
 import type {HeartRateStats} from '@/types/heartRate';
 import type {Lap} from '@/types/run';
-import {
-  getLapTable,
-  type LapTableInput,
-  type TableRow,
-  type TableRun,
-  type TableView,
-  withPlannedDistances,
-} from './index';
+import {getLapTable, type LapTableInput, type TableRow, type TableRun, type TableView} from './index';
 
 const settings = {
   heartRate_result: true,

@@ -1,5 +1,6 @@
 import {type Documents, getAllKeys, getLapCopies, lapCopiesKey} from '@/shell/LocalStore';
 import type {HandmadeRow, Lap, RaceKmRow, RunKind, RunSummary, StoredRunDetail} from '@/types/run';
+import {withPlannedDistances} from '../laps/plannedDistances';
 import {getKey} from '../storedForm/keys';
 import {readRuns} from './documents';
 import {inTurn} from './queue';
@@ -51,7 +52,8 @@ function unpackLaps(numbers: readonly number[]): Lap[] {
   return laps;
 }
 
-export function pack({kbn, resultList, paceList, runList}: StoredRunDetail): PackedLaps {
+export function pack(run: StoredRunDetail): PackedLaps {
+  const {kbn, paceList, runList} = run;
   if (kbn === 'race') {
     const rows = paceList ?? [];
     return {
@@ -66,7 +68,9 @@ export function pack({kbn, resultList, paceList, runList}: StoredRunDetail): Pac
     };
   }
   if (kbn === 'handmade') return {kbn, rows: runList ?? []};
-  return {kbn, rows: (resultList ?? []).flatMap(packLap)};
+  const laps = run.resultList ?? [];
+  const isWorkout = kbn === 'ziz' || kbn === 'free';
+  return {kbn, rows: (isWorkout ? withPlannedDistances(laps, run) : laps).flatMap(packLap)};
 }
 
 const unpack = (laps: PackedLaps): RunLaps =>

@@ -296,6 +296,12 @@ describe('the small copies of all laps', () => {
     expect(Object.keys(await lapCopies())).toHaveLength(39);
   });
 
+  test('have the planned metres of an old workout that was run without GPS', async () => {
+    await addRun(run(day(1), 1, {kbn: 'free', resultList: [{distance: 1000, realRunSecond: 200}]}));
+    const laps = await readLaps(await readList());
+    expect(laps.get(String(day(1)))?.rows).toMatchObject([{realDistance: 1000, realRunSecond: 200}]);
+  });
+
   test('keep no run from being stored', async () => {
     await addRun(run(day(1)));
     failWrites(key => key === LAPS);
