@@ -56,3 +56,10 @@ test('a race counts the metres between the signs that were recorded', () => {
   expect(efforts[41]).toMatchObject({km: 0.195, pace: 308});
   expect(efforts.reduce((sum, {km}) => sum + km, 0)).toBeCloseTo(42.195);
 });
+
+test('the rows of an old typed-in run bring their heart rate', () => {
+  const heart = {total: 45_000, count: 300, max: 160};
+  const rows = [{distance: 1000, pace: '5:00', realTime: '5:00', heartRate_run: heart}];
+  const bins = paceBins(zones, lapEfforts(run({kbn: 'handmade'}), {kbn: 'handmade', rows}));
+  expect(bins.find(({km}) => km === 1)).toMatchObject({heartRate: 150});
+});

@@ -56,10 +56,11 @@ export function lapEfforts(row: RunSummary, laps: RunLaps | undefined): Effort[]
   if (!laps) return [];
   if (laps.kbn === 'race') return raceEfforts(laps.rows);
   if (laps.kbn === 'handmade') {
-    return laps.rows.map(({distance, realTime, pace}) => ({
+    return laps.rows.map(({distance, realTime, pace, heartRate_run: heart}) => ({
       km: distance / 1000,
       seconds: GetSecondByTime(realTime),
       pace: GetSecondByFinish2(pace),
+      heart,
     }));
   }
   return laps.rows.map(lap => effort(metresOf(lap, row), lap.realRunSecond ?? 0, lap.heartRate_run));
