@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {findPosition} from '@/platform/location';
+import {findArea, findPosition} from '@/platform/location';
 import {showMessage} from '@/platform/message';
 import {askPermission} from '@/platform/permissions';
 import {gcj_encrypt} from '@/records/GeoUtil';
@@ -13,16 +13,19 @@ export class LocationRefusedError extends Error {
   override message = '定位权限被禁止';
 }
 
-export const findPlace = async (): Promise<Place> => {
-  const {latitude, longitude} = await findPosition(PATIENCE);
+const placeBy = (find: typeof findPosition) => async (): Promise<Place> => {
+  const {latitude, longitude} = await find(PATIENCE);
   return gcj_encrypt(latitude, longitude);
 };
+export const findPlace = placeBy(findPosition);
+/** Near enough for a map to open there. */
+export const findRoughPlace = placeBy(findArea);
 
 /** Where the phone is, once the user allows it. */
-export async function askForPlace(): Promise<Place> {
+export async function askForPlace(find = findPlace): Promise<Place> {
   const answer = await askPermission('location');
   if (answer !== 'granted' && answer !== 'approximate') throw new LocationRefusedError();
-  return findPlace();
+  return find();
 }
 
 /** The user's own place on a map on which something is edited; null until it is known. A run keeps its positions. */
@@ -44,7 +47,7 @@ export function useOwnPlace(isWanted = true): Place | null {
       }
       if (isOpen) next = setTimeout(() => look(findPlace), AGAIN);
     };
-    void look(askForPlace);
+    void look(() => askForPlace());
     return () => {
       isOpen = false;
       clearTimeout(next);

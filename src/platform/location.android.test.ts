@@ -1,11 +1,17 @@
-import type {GeolocationError, GeolocationResponse} from '@react-native-community/geolocation';
+import type {
+  GeolocationError,
+  GeolocationOptions,
+  GeolocationResponse,
+} from '@react-native-community/geolocation';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {watchPositions} from './location.android';
+import {findArea, watchPositions} from './location.android';
 
 const gps = vi.hoisted(() => ({
   starts: 0,
   tell: (_: GeolocationResponse) => {},
   fail: (_: GeolocationError) => {},
+  /** What each source answers when it is asked once: a latitude, a failure, or nothing. */
+  sources: {} as {gps?: number | string; network?: number | string},
 }));
 
 vi.mock('@react-native-community/geolocation', () => ({
@@ -15,6 +21,15 @@ vi.mock('@react-native-community/geolocation', () => ({
     watchPosition(tell: typeof gps.tell, fail: typeof gps.fail) {
       Object.assign(gps, {tell, fail});
       return gps.starts++;
+    },
+    getCurrentPosition(
+      tell: typeof gps.tell,
+      fail: typeof gps.fail,
+      {enableHighAccuracy, timeout}: GeolocationOptions,
+    ) {
+      const answer = enableHighAccuracy ? gps.sources.gps : gps.sources.network;
+      if (typeof answer === 'number') tell({coords: {latitude: answer, longitude: 0}} as GeolocationResponse);
+      else setTimeout(() => fail({message: answer ?? 'timeout'} as GeolocationError), answer ? 0 : timeout);
     },
   },
 }));
@@ -38,4 +53,20 @@ test.each([
   vi.advanceTimersByTime(10_000);
   expect(gps.starts).toBe(starts);
   stop();
+});
+
+test.each([
+  ['indoors, by the network', {network: 1}, 1],
+  ['with an approximate location alone', {gps: 'not allowed', network: 1}, 1],
+  ['outdoors, without a network that locates', {gps: 2, network: 'not available'}, 2],
+  ['by the GPS while the network is silent', {gps: 2}, 2],
+  ['nowhere, and says why', {gps: 'not available', network: 'not available'}, 'not available'],
+])('a map opens %s', async (_, sources, expected) => {
+  gps.sources = sources;
+  const place = findArea(20_000).then(
+    ({latitude}) => latitude,
+    error => error.message,
+  );
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(await place).toBe(expected);
 });

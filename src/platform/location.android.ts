@@ -49,12 +49,24 @@ export function watchPositions({onPosition, onError, distanceFilter}: Watcher): 
 /** Nothing outlives the app here. */
 export function stopLocating() {}
 
-/** Where the phone is now, for who only looks: it takes nothing away from a watcher. Throws after `limit` ms. */
-export const findPosition = (limit: number) =>
+const ask = (enableHighAccuracy: boolean, maximumAge: number, timeout: number) =>
   new Promise<Pick<Position, 'latitude' | 'longitude'>>((resolve, reject) =>
     Geolocation.getCurrentPosition(
       ({coords: {latitude, longitude}}) => resolve({latitude, longitude}),
       error => reject(new Error(error.message)),
-      {enableHighAccuracy: true, maximumAge: 10_000, timeout: limit},
+      {enableHighAccuracy, maximumAge, timeout},
     ),
   );
+
+/** Where the phone is now, for who only looks: it takes nothing away from a watcher. Throws after `limit` ms. */
+export const findPosition = (limit: number) => ask(true, 10_000, limit);
+
+/**
+ * Where a map may open: as `findPosition`, but what the phone knows of an earlier place will do. Indoors only the network
+ * knows, which is also all that an approximate location allows; some phones have the GPS alone.
+ */
+export function findArea(limit: number) {
+  const gps = ask(true, Number.MAX_SAFE_INTEGER, limit);
+  const network = ask(false, Number.MAX_SAFE_INTEGER, limit);
+  return Promise.race([gps.catch(() => network), network.catch(() => gps)]);
+}

@@ -95,3 +95,6 @@ export async function findPosition(limit: number): Promise<Pick<Position, 'latit
   const {coords} = await Promise.race([Location.getCurrentPositionAsync(), tooLate]);
   return coords;
 }
+
+/** Where a map may open. Android has a way of its own. */
+export const findArea = findPosition;

@@ -32,3 +32,6 @@ export const findPosition = (limit: number) =>
       {enableHighAccuracy: true, maximumAge: 10_000, timeout: limit},
     ),
   );
+
+/** Where a map may open. Android has a way of its own. */
+export const findArea = findPosition;

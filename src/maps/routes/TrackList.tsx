@@ -21,7 +21,7 @@ import {closeSwipedRow, SwipeArea, SwipeRow} from '@/ui/SwipeRow';
 import {Text} from '@/ui/Text';
 import {color, palette, space, TOUCH} from '@/ui/theme';
 import {PlaceSearch} from '../editor/PlaceSearch';
-import {askForPlace} from '../ownPlace';
+import {askForPlace, findRoughPlace} from '../ownPlace';
 import {providerFor, screenOf} from '../provider';
 import {loadSample} from './samples';
 import {deleteShareTrack} from './sharing';
@@ -67,7 +67,7 @@ export function TrackList({navigation, route: {params}}: ScreenProps<'TrackList'
     wait(
       '正在定位...',
       async () => {
-        const center = await askForPlace();
+        const center = await askForPlace(findRoughPlace);
         navigation.navigate(screenOf.editor[providerFor(center)], {
           mode: 'ADD',
           name: `手绘路线${dayjs().format('YYYY-MM-DD')}`,
