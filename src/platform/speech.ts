@@ -10,14 +10,17 @@ const PATIENCE = 20_000;
 
 let voices: Speech.Voice[] = [];
 
-/** The languages of the installed voices, or null when there is no speech engine. */
+/**
+ * The languages of the installed voices, or null when there is no speech engine. Some engines speak, but can't list their
+ * voices: then there are none.
+ */
 export async function speechLanguages(): Promise<string[] | null> {
   const answer = await Promise.race([
-    Speech.getAvailableVoicesAsync().catch(() => null),
+    Speech.getAvailableVoicesAsync().catch(() => []),
     new Promise<null>(resolve => setTimeout(() => resolve(null), PATIENCE)),
   ]);
   voices = answer ?? [];
-  return voices.length > 0 ? voices.map(voice => voice.language) : null;
+  return answer?.map(voice => voice.language) ?? null;
 }
 
 /** Android knows "zh" but not "zh-TW": a region is chosen by one of its voices, best one that needs no network. */
@@ -40,12 +43,25 @@ async function duckOthers(now: symbol | undefined) {
   AudioManager.observeAudioInterruptions(!!now && 'gainTransientMayDuck');
 }
 
+/** Who waits for the end of a text, in the order in which the engine says them. */
+const waiting = new Map<symbol, (event: SpeechEvent) => void>();
+
+/** An engine that died tells nothing of the texts that it had. Whoever waits for them hears of it with the next one. */
+function endAllBefore(now: symbol) {
+  for (const [text, tell] of waiting) {
+    if (text === now) return;
+    waiting.delete(text);
+    tell('cancel');
+  }
+}
+
 /** Says the text after all that was handed over before it. */
 export function speakText(text: string, voice: Voice, tell: (event: SpeechEvent) => void) {
   const me = Symbol();
+  waiting.set(me, tell);
   const end = (event: SpeechEvent) => () => {
     if (spoken === me) duckOthers(undefined).catch(() => {});
-    tell(event);
+    if (waiting.delete(me)) tell(event);
   };
   Speech.speak(text, {
     ...engineVoice(voice.language),
@@ -53,6 +69,7 @@ export function speakText(text: string, voice: Voice, tell: (event: SpeechEvent)
     useApplicationAudioSession: false,
     onStart: () => {
       duckOthers(me).catch(() => {});
+      endAllBefore(me);
       tell('start');
     },
     onDone: end('finish'),

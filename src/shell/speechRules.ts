@@ -36,7 +36,7 @@ export function missingVoice(languages: string[] | null): string | null {
   if (!languages) {
     return '没有可用的语音引擎，跑步时听不到语音提示。\n\n请在手机的系统设置里安装或启用“文字转语音(TTS)”。';
   }
-  // A browser without any voice counts as one that speaks.
+  // An engine that lists no voices may well have one.
   if (languages.length === 0 || languages.some(language => /^(zh|cmn|yue)\b/i.test(language))) return null;
   return '没有中文语音，跑步时听不到或者听不懂语音提示。\n\n请在手机的系统设置里为“文字转语音(TTS)”下载中文语音。';
 }
