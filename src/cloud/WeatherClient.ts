@@ -1,39 +1,30 @@
-import {fits} from '@/records/formats/shapes';
 import {WEATHER_APP_ID, WEATHER_APP_SECRET, WEATHER_URL} from '@/shell/Constants';
+import {line, list, needed, or, type Read, record} from '@/shell/shapes';
 import {sender} from './request';
-import {isLine} from './shapes';
 
-type Text = string | number;
-
+const weatherNow = record({
+  city: or(line, ''),
+  wea: needed(line),
+  tem: or(line, ''),
+  win: or(line, ''),
+  win_speed: or(line, ''),
+  humidity: or(line, ''),
+  air: or(line, ''),
+  air_level: or(line, ''),
+  visibility: or(line, ''),
+  pressure: or(line, ''),
+});
 /** The weather now, as the service writes it. */
-export type Weather = Record<
-  'city' | 'wea' | 'tem' | 'win' | 'win_speed' | 'humidity' | 'air' | 'air_level' | 'visibility' | 'pressure',
-  Text
->;
+export type Weather = Read<typeof weatherNow>;
+
 /** The weather of some hours; `day` names the first: "14日08时". */
-export type WeatherSlot = {city?: Text} & Partial<Record<'day' | 'wea' | 'tem' | 'win' | 'win_speed', Text>>;
+const slot = record({day: needed(line), wea: line, tem: line, win: line, win_speed: line});
+export type WeatherSlot = {city?: string} & Partial<Read<typeof slot>>;
 
-type Forecast = {city?: Text; data: {hours: ({day: string} & WeatherSlot)[]}[]};
-
-const isText = (value: unknown) => isLine(value) || Number.isFinite(value);
-const texts = (...names: string[]) => Object.fromEntries(names.map(name => [name, isText]));
-
-const NOW = [
-  'city',
-  'wea',
-  'tem',
-  'win',
-  'win_speed',
-  'humidity',
-  'air',
-  'air_level',
-  'visibility',
-  'pressure',
-];
-const isWeather = (value: unknown): value is Weather => fits(value, texts(...NOW)) && 'wea' in Object(value);
-const isForecast = (value: unknown): value is Forecast =>
-  fits(value, {city: isText, data: [{hours: [{...texts('wea', 'tem', 'win', 'win_speed'), day: isLine}]}]}) &&
-  Array.isArray(Reflect.get(Object(value), 'data'));
+const weatherAhead = record({
+  city: line,
+  data: needed(list(record({hours: needed(list(slot))}))),
+});
 
 const send = sender();
 
@@ -49,8 +40,8 @@ const hoursInto = (day: string, hour: number) => (hour - Number(day.slice(-3, -1
 /** A public weather service. What it doesn't answer is the empty text. */
 export const WeatherClient = {
   async GetWeather_Real(): Promise<Weather | ''> {
-    const weather = await ask('v6');
-    if (!isWeather(weather)) return '';
+    const weather = weatherNow(await ask('v6'));
+    if (!weather) return '';
     const {city, wea, tem, win, win_speed, humidity, air, air_level, visibility, pressure} = weather;
     return {city, wea, tem, win, win_speed, humidity, air, air_level, visibility, pressure};
   },
@@ -61,8 +52,8 @@ export const WeatherClient = {
 
   /** The forecast for this hour. */
   async GetWeather_7Days(now = new Date()): Promise<WeatherSlot | ''> {
-    const forecast = await ask('v1');
-    if (!isForecast(forecast)) return '';
+    const forecast = weatherAhead(await ask('v1'));
+    if (!forecast) return '';
     const slot = forecast.data[0]?.hours.find(({day}) => hoursInto(day, now.getHours()) <= 2);
     return {
       city: forecast.city,

@@ -1,3 +1,5 @@
+import type {Kind} from '@/shell/shapes';
+
 /**
  * What became of a question to the cloud: an answer, nothing there, a refusal with its HTTP status, or no answer that
  * could be read.
@@ -24,6 +26,10 @@ export const check = <Value>(
   isValue: (value: unknown) => value is Value,
 ): Answer<Value> =>
   answer.is !== 'found' ? answer : isValue(answer.value) ? found(answer.value) : unreachable;
+
+/** The same for what is read field by field: see `shell/shapes.ts`. */
+export const readAs = <Value>(answer: Answer<unknown>, kind: Kind<Value | undefined>): Answer<Value> =>
+  check(map(answer, kind), (value): value is Value => value !== undefined);
 
 export const isList = (value: unknown): value is unknown[] => Array.isArray(value);
 

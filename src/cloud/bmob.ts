@@ -1,8 +1,7 @@
-import {fits} from '@/records/formats/shapes';
 import {BMOB_APP_ID, BMOB_DOMAIN, BMOB_REST_KEY} from '@/shell/Constants';
-import {type Answer, check, map, none} from './answer';
+import {anything, id, list, needed, record} from '@/shell/shapes';
+import {type Answer, map, none, readAs} from './answer';
 import type {Send} from './request';
-import {isId} from './shapes';
 
 type Query = {
   /** Fields with the values that they must have, or with conditions like {$gte: 5}. */
@@ -15,9 +14,8 @@ type Query = {
   groupcount?: boolean;
 };
 
-const hasResults = (value: unknown): value is {results: unknown[]} =>
-  fits(value, {}) && Array.isArray(Reflect.get(Object(value), 'results'));
-const hasId = (value: unknown): value is {objectId: string} => isId(Reflect.get(Object(value), 'objectId'));
+const withResults = record({results: needed(list(anything))});
+const withId = record({objectId: needed(id)});
 
 /** The records of the Bmob cloud, class by class. */
 export type Bmob = ReturnType<typeof openBmob>;
@@ -46,7 +44,7 @@ export function openBmob(send: Send) {
         if (value !== undefined) parameters.set(key, String(value));
       }
       const answer = await send(`${place(name)}?${parameters}`, {headers});
-      return map(check(answer, hasResults), ({results}) => results);
+      return map(readAs(answer, withResults), ({results}) => results);
     },
 
     read: (name: string, id: string, keys?: string) =>
@@ -55,7 +53,7 @@ export function openBmob(send: Send) {
     /** Answers the id of the new record. */
     async create(name: string, fields: object): Promise<Answer<string>> {
       const answer = await send(place(name), {method: 'POST', headers, body: fields});
-      return map(check(answer, hasId), ({objectId}) => objectId);
+      return map(readAs(answer, withId), ({objectId}) => objectId);
     },
 
     /** Changes only the given fields; "data.name" leads into one. */

@@ -277,6 +277,39 @@ describe.each(clients)('%s', (_, open, host) => {
     expect(store.read('device', users.value[0].id)).toMatchObject({isMorvel: true, isStridon: false});
   });
 
+  test('an odd field costs itself, an odd record itself', async () => {
+    const workout = {planList: [{count: 4, distance: '400', pace: '5k', plusMinus: ''}, null]};
+    const long = '长'.repeat(1001);
+    const {store} = standInCloud({
+      device: [{count: '3', isAdmin: '', isMorvel: 1, nickName: long, shoe: null}],
+      app: [{os: 'android', version: 7, canPay: 1, thanks: {}}],
+      topic: [
+        {classId: 'a', title: '好', subTitle: long, sortNo: 2},
+        {classId: 'a', sortNo: 1},
+      ],
+      marathon: [
+        {day: '2999-05-01', confirm: true, fullName: long, name: '湖', time: '7:30', year: 2999},
+        {day: '2999-5-2', confirm: true, fullName: '山', year: 2999},
+      ],
+      speedRunAdmin: [event(1, {plan: JSON.stringify(workout), memo: null, teamList: '7'})],
+    });
+    const [{objectId}] = store.find('device');
+    expect(await cloud.devices.GetDeviceInfo(objectId)).toEqual({
+      is: 'found',
+      value: expect.objectContaining({id: objectId, count: 3, isMorvel: true}),
+    });
+    expect(await cloud.app.GetVersion('android')).toMatchObject({value: {VersionNo: '7', canPay: true}});
+    expect(await cloud.articles.GetTopicListTop('a', 0, 'desc', 0)).toMatchObject({
+      value: {topics: [{title: '好'}]},
+    });
+    expect(await cloud.races.GetMarathonRaceList('')).toMatchObject({
+      value: {races: [{name: '湖', fullName: '', fireTime: '7:30'}]},
+    });
+    expect(await cloud.groupPlans.GetPlanListTop(0)).toMatchObject({
+      value: {plans: [{no: 1, plan: {planList: [{count: 4, distance: 400, pace: '5k'}]}}]},
+    });
+  });
+
   const text =
     (body: string, status = 200) =>
     async () =>
@@ -287,13 +320,9 @@ describe.each(clients)('%s', (_, open, host) => {
     ['the login page of a hotel', text('<!doctype html><title>Wi-Fi</title>'), {is: 'unreachable'}],
     ['half a text', text('{"objectId":"a1","results":[{"obj'), {is: 'unreachable'}],
     [
-      'fields of the wrong type',
-      text('{"objectId":"a1","deviceId":"a1","nickName":{"a":1},"results":{},"data":7}'),
-      {is: 'unreachable'},
-    ],
-    [
-      'a name of hostile length',
-      text(`{"objectId":"a1","deviceId":"a1","nickName":"${'王'.repeat(2000)}"}`),
+      // Without it the runner would lose sight of all backups.
+      'a backup id that is none',
+      text('{"objectId":"a1","deviceId":"a1","uploadId":"../a1","results":{}}'),
       {is: 'unreachable'},
     ],
   ])('%s is told apart from an answer', async (_, answer, expected) => {

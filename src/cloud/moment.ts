@@ -1,15 +1,13 @@
-import {fits} from '@/records/formats/shapes';
 import {TIME_URL} from '@/shell/Constants';
-import {type Answer, check, map, none} from './answer';
+import {needed, number, record} from '@/shell/shapes';
+import {type Answer, map, none, readAs} from './answer';
 import {sender} from './request';
-import {isNumber} from './shapes';
 
-const isTime = (value: unknown): value is {currentTime: number} =>
-  fits(value, {currentTime: isNumber}) && 'currentTime' in Object(value);
+const time = record({currentTime: needed(number)});
 
 /** The time of the network in milliseconds; "none" in a build that has no service for it. */
 export const getTimeStamp = async (): Promise<Answer<number>> =>
-  TIME_URL ? map(check(await sender()(TIME_URL), isTime), ({currentTime}) => Math.floor(currentTime)) : none;
+  TIME_URL ? map(readAs(await sender()(TIME_URL), time), ({currentTime}) => Math.floor(currentTime)) : none;
 
 /** Milliseconds by which a phone's clock may be off. */
 const TOLERANCE = 10_000;

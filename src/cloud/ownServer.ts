@@ -1,11 +1,11 @@
-import {fits} from '@/records/formats/shapes';
 import {API_KEY, MY_DOMAIN} from '@/shell/Constants';
+import {isRecord} from '@/shell/shapes';
 import {type Answer, check, isList, none, unreachable} from './answer';
 import type {Send} from './request';
 
 type Arguments = Record<string, string | number | boolean>;
 
-const hasError = (value: unknown) => fits(value, {}) && 'error' in Object(value);
+const hasError = (value: unknown) => isRecord(value) && 'error' in value;
 const wroteNothing = (value: unknown) => Reflect.get(Object(value), 'count') === 0;
 /** An empty id would find a stranger's record. */
 const lacksId = (names: Arguments) =>

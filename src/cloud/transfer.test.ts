@@ -264,16 +264,15 @@ describe('a cloud that fails', () => {
     standInCloud({
       dataTransfer: [
         item({...plain, startTimeMilliSecond: 'STORAGE_KEY_CONFIG_SPEED_1'}),
-        item({...plain, resultList: 'x'}),
-        item({...plain, heartRateData: 'zz'}),
-        item({...plain, polylines: [[['a', 'b']]]}),
+        item({...plain, date: '2024-5-2'}),
+        item({...plain, kbn: 'time', date: null}),
         item({day: '2024-05-02', raceName: '田径'}),
         item({...plain, name: '好'}),
       ],
     });
     await download(...all);
     expect((await readList()).map(({name}) => name)).toEqual(['好']);
-    expect(messages()).toEqual(['跑步数据下载成功!(1) 没有下载：4 数据格式错误']);
+    expect(messages()).toEqual(['跑步数据下载成功!(1) 没有下载：3 数据格式错误']);
   });
 });
 

@@ -39,13 +39,13 @@ function refuseBroken(): never {
 }
 
 async function readRunFile(path: string): Promise<StoredRunDetail> {
-  const {isRun, readRunFile: read} = await import('@/records/formats/runFile');
+  const {readRunFile: read, toRun} = await import('@/records/formats/runFile');
   const document = await read(path).catch(refuseBroken);
   if (!['ziz', 'free', 'time'].includes(document.kbn)) {
     throw new Refusal(`${document.kbn}数据不可分享导入\n\n可用 [信息-批量导入导出] 导入\n\n`);
   }
-  if (!isRun(document)) refuseBroken();
-  return {...document, totalMeter: Math.round(1000 * Number(document.totalDistance))};
+  const run = toRun(document) ?? refuseBroken();
+  return {...run, totalMeter: Math.round(1000 * Number(run.totalDistance))};
 }
 
 async function readTrack(path: string, extension: string): Promise<StoredRunDetail | undefined> {

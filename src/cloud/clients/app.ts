@@ -1,9 +1,9 @@
-import {fits} from '@/records/formats/shapes';
+import {flag, inJson, line, list, or, page, type Read, record} from '@/shell/shapes';
+import {teams, venue} from '@/shell/tables/catalog';
 import type {EventTeam, EventVenue} from '@/types/catalog';
-import {type Answer, check, firstOf, map} from '../answer';
+import {type Answer, firstOf, map, readAs} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
-import {flags, lines, pages, readJson} from '../shapes';
 
 /** What the makers tell every installation of one system: versions, addresses, and when lists have changed. */
 export type AppRecord = {
@@ -30,53 +30,47 @@ export type AppClient = {
   GetVersion(os: string): Promise<Answer<AppRecord>>;
 };
 
-type Raw = Omit<AppRecord, 'VersionNo' | 'download' | 'updateStr' | 'locationList' | 'teamList'> & {
-  version?: string | number;
-  download?: string;
-  updateStr?: string;
-  locationList?: unknown;
-  teamList?: unknown;
-};
+/** The lists are texts in one back end and documents in the other. */
+const raw = record({
+  version: or(line, ''),
+  download: or(line, ''),
+  updateStr: or(page, ''),
+  helpURL: line,
+  thanks: page,
+  canQR: flag,
+  canPay: flag,
+  canCheckVersion: flag,
+  vipPlanDate: line,
+  raceUpdateDate: line,
+  zizTabUpdateDate: line,
+  stridonDispFrom: line,
+  stridonDispTo: line,
+  locationList: inJson(list(venue)),
+  teamList: inJson(teams),
+});
 
-const isRaw = (value: unknown): value is Raw =>
-  fits(value, {
-    ...lines('download', 'helpURL', 'vipPlanDate', 'raceUpdateDate', 'zizTabUpdateDate'),
-    ...lines('stridonDispFrom', 'stridonDispTo'),
-    ...pages('updateStr', 'thanks'),
-    ...flags('canQR', 'canPay', 'canCheckVersion'),
-  });
-
-const isVenues = (value: unknown): value is EventVenue[] => fits(value, [lines('name', 'comment')]);
-const isTeams = (value: unknown): value is EventTeam[] => fits(value, [lines('teamName')]);
-
-/** A list that can't be read is left out; the rest of the record counts all the same. */
-function readList<List>(value: unknown, isValid: (value: unknown) => value is List): List | undefined {
-  const list = readJson(value);
-  return isValid(list) ? list : undefined;
-}
-
-const toAppRecord = (raw: Raw): AppRecord => ({
-  VersionNo: String(raw.version ?? ''),
-  download: raw.download ?? '',
-  updateStr: (raw.updateStr ?? '').replaceAll('br', '\n'),
-  helpURL: raw.helpURL,
-  thanks: raw.thanks,
-  canQR: raw.canQR,
-  canPay: raw.canPay,
-  canCheckVersion: raw.canCheckVersion,
-  vipPlanDate: raw.vipPlanDate,
-  raceUpdateDate: raw.raceUpdateDate,
-  zizTabUpdateDate: raw.zizTabUpdateDate,
-  stridonDispFrom: raw.stridonDispFrom,
-  stridonDispTo: raw.stridonDispTo,
-  locationList: readList(raw.locationList, isVenues),
-  teamList: readList(raw.teamList, isTeams),
+const toAppRecord = (app: Read<typeof raw>): AppRecord => ({
+  VersionNo: app.version,
+  download: app.download,
+  updateStr: app.updateStr.replaceAll('br', '\n'),
+  helpURL: app.helpURL,
+  thanks: app.thanks,
+  canQR: app.canQR,
+  canPay: app.canPay,
+  canCheckVersion: app.canCheckVersion,
+  vipPlanDate: app.vipPlanDate,
+  raceUpdateDate: app.raceUpdateDate,
+  zizTabUpdateDate: app.zizTabUpdateDate,
+  stridonDispFrom: app.stridonDispFrom,
+  stridonDispTo: app.stridonDispTo,
+  locationList: app.locationList,
+  teamList: app.teamList,
 });
 
 export const bmobApp = (bmob: Bmob): AppClient => ({
-  GetVersion: async os => map(check(firstOf(await bmob.find('app', {where: {os}})), isRaw), toAppRecord),
+  GetVersion: async os => map(readAs(firstOf(await bmob.find('app', {where: {os}})), raw), toAppRecord),
 });
 
 export const ownApp = (server: OwnServer): AppClient => ({
-  GetVersion: async os => map(check(firstOf(await server.get('/getAppInfo', {os})), isRaw), toAppRecord),
+  GetVersion: async os => map(readAs(firstOf(await server.get('/getAppInfo', {os})), raw), toAppRecord),
 });

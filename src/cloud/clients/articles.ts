@@ -1,16 +1,19 @@
-import {fits} from '@/records/formats/shapes';
+import {flag, line, list, needed, number, or, type Read, record} from '@/shell/shapes';
 import type {TopicTab, TopicTabs} from '@/types/tools';
-import {type Answer, check, found, isList, map, none} from '../answer';
+import {type Answer, found, map, none, readAs} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
-import {isNumber, lines} from '../shapes';
 
 export type TopicRecord = {title: string; subTitle?: string; url?: string; sortNo: number};
+/** Articles as they come, and as the phone keeps them. */
+export const articles = list(
+  record<TopicRecord>({title: needed(line), subTitle: line, url: line, sortNo: or(number, 0)}),
+);
 /** Articles with the highest and the lowest of their numbers, by which the next ones are found. */
 export type TopicPage = {max: number; min: number; topics: TopicRecord[]};
 
 /** The mark of tabs that are read whole comes as a number, a text or a flag. */
-export const isWhole = (all: unknown): boolean => all === 1 || all === '1' || all === true;
+export const isWhole = (all: unknown): boolean => flag(all) === true;
 
 export type ArticleClient = {
   GetTabList(): Promise<Answer<TopicTabs>>;
@@ -30,21 +33,24 @@ const PAGE = 20;
 const FULL_PAGE = 100;
 const KEYS = 'title,subTitle,sortNo,url';
 
-type Category = {className: string; classId: string; amount?: number; sortKbn?: string; all?: unknown};
+const categories = list(
+  record({
+    className: or(line, ''),
+    classId: needed(line),
+    amount: or(number, 0),
+    sortKbn: or(line, ''),
+    all: flag,
+  }),
+);
 
-const areCategories = (value: unknown): value is Category[] =>
-  fits(value, [lines('className', 'classId', 'sortKbn')]);
-const areTopics = (value: unknown): value is TopicRecord[] =>
-  fits(value, [{...lines('title', 'subTitle', 'url'), sortNo: isNumber}]);
-
-const toTabs = (categories: Category[]): TopicTabs => ({
-  tabs: categories.map(
-    ({className, classId, amount = 0, sortKbn = '', all}): TopicTab => ({
+const toTabs = (read: Read<typeof categories>): TopicTabs => ({
+  tabs: read.map(
+    ({className, classId, amount, sortKbn, all}): TopicTab => ({
       name: className,
       classId,
       amount,
       sort: sortKbn,
-      all: isWhole(all) ? 1 : 0,
+      all: all ? 1 : 0,
       update: '',
     }),
   ),
@@ -56,15 +62,15 @@ export function pageOf(topics: TopicRecord[]): TopicPage {
 }
 
 function toPage(answer: Answer<unknown>): Answer<TopicPage> {
-  return map(check(answer, areTopics), rows => {
+  return map(readAs(answer, articles), rows => {
     return pageOf(rows.map(({title, subTitle, url, sortNo}) => ({title, subTitle, url, sortNo})));
   });
 }
 
 export function bmobArticles(bmob: Bmob): ArticleClient {
   const orderOf = (sort: string) => (sort === 'desc' ? '-sortNo' : 'sortNo');
-  const readPage = async (classId: string, sort: string, sortNo: object, limit = PAGE) =>
-    toPage(await bmob.find('topic', {limit, keys: KEYS, order: orderOf(sort), where: {classId, sortNo}}));
+  const find = (classId: string, sort: string, sortNo: object, limit = PAGE) =>
+    bmob.find('topic', {limit, keys: KEYS, order: orderOf(sort), where: {classId, sortNo}});
 
   /** The cloud gives no more than a full page at a time. */
   async function readAll(
@@ -74,18 +80,18 @@ export function bmobArticles(bmob: Bmob): ArticleClient {
   ): Promise<Answer<TopicPage>> {
     const last = before.at(-1)?.sortNo;
     const beyond = last === undefined ? {$gt: 0} : sort === 'desc' ? {$lt: last} : {$gt: last};
-    const page = await readPage(classId, sort, beyond, FULL_PAGE);
+    const page = await find(classId, sort, beyond, FULL_PAGE);
     if (page.is !== 'found') return page;
-    const topics = [...before, ...page.value.topics];
-    return page.value.topics.length < FULL_PAGE ? found(pageOf(topics)) : readAll(classId, sort, topics);
+    const topics = [...before, ...(articles(page.value) ?? [])];
+    return page.value.length < FULL_PAGE ? found(pageOf(topics)) : readAll(classId, sort, topics);
   }
-  const read = (classId: string, all: unknown, sort: string, sortNo: object) =>
-    isWhole(all) ? readAll(classId, sort) : readPage(classId, sort, sortNo);
+  const read = async (classId: string, all: unknown, sort: string, sortNo: object) =>
+    isWhole(all) ? readAll(classId, sort) : toPage(await find(classId, sort, sortNo));
 
   return {
     GetTabList: async () =>
       map(
-        check(await bmob.find('category', {order: 'sortNo', where: {sortNo: {$gt: 0}}}), areCategories),
+        readAs(await bmob.find('category', {order: 'sortNo', where: {sortNo: {$gt: 0}}}), categories),
         toTabs,
       ),
     GetTopicListTop: (classId, all, sort, max) => read(classId, all, sort, {$gt: max}),
@@ -95,8 +101,8 @@ export function bmobArticles(bmob: Bmob): ArticleClient {
 }
 
 export const ownArticles = (server: OwnServer): ArticleClient => ({
-  GetTabList: async () => map(check(await server.get('/getCategoryList'), areCategories), toTabs),
+  GetTabList: async () => map(readAs(await server.get('/getCategoryList'), categories), toTabs),
   GetTopicListTop: async (classId, _all, sort) =>
-    toPage(check(await server.get('/getTopicList', {classId, isDesc: sort === 'desc'}), isList)),
+    toPage(await server.get('/getTopicList', {classId, isDesc: sort === 'desc'})),
   GetTopicListBottom: async () => none,
 });

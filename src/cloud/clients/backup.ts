@@ -1,13 +1,12 @@
-import {fits} from '@/records/formats/shapes';
 import {GlobalState} from '@/shell/GlobalState';
+import {id, isRecord, list, needed, record} from '@/shell/shapes';
 import type {TrackRaceRecord} from '@/types/races';
 import type {RunKind, Shoe} from '@/types/run';
-import {type Answer, check, found, isList, map, none} from '../answer';
+import {type Answer, check, found, map, none, readAs} from '../answer';
 import type {Bmob} from '../bmob';
 import type {CloudRun} from '../cloudRun';
 import {inTurn} from '../inTurn';
 import type {OwnServer} from '../ownServer';
-import {isId} from '../shapes';
 
 export type ShoeBackup = {kbn: 'shoe'; shoeList: Shoe[]};
 export type BackupItem = CloudRun | ShoeBackup | TrackRaceRecord;
@@ -42,14 +41,11 @@ export type BackupClient = {
   GetDataTransfer_objectID_list(search: Search): Promise<Answer<string[]>>;
 };
 
-const isItem = (value: unknown): value is object => fits(value, {});
-const isAdded = (value: unknown): value is {objectId: string} => isId(Reflect.get(Object(value), 'objectId'));
+const added = record({objectId: needed(id)});
 const dataOf = (record: unknown): unknown => Reflect.get(Object(record), 'data');
 
-const idsOf = (answer: Answer<unknown>): Answer<string[]> =>
-  map(check(answer, isList), rows =>
-    rows.map(row => (typeof row === 'string' ? row : Reflect.get(Object(row), 'objectId'))).filter(isId),
-  );
+/** Ids alone, or records with theirs. */
+const ids = list(row => id(isRecord(row) ? row.objectId : row));
 
 const PAGE = 30;
 /** More ids don't fit into an address. */
@@ -71,7 +67,7 @@ export const bmobBackup = (bmob: Bmob): BackupClient => ({
   },
   DeleteDataTransfer: id => bmob.remove('dataTransfer', id),
   GetDataTransfer_By_ObjectID: async id =>
-    check(map(await bmob.read('dataTransfer', id, 'data'), dataOf), isItem),
+    check(map(await bmob.read('dataTransfer', id, 'data'), dataOf), isRecord),
 
   async GetDataTransfer_objectID_list({deviceId, kind, fromDay, toDay, exclude = []}) {
     if (!deviceId) return none;
@@ -81,9 +77,9 @@ export const bmobBackup = (bmob: Bmob): BackupClient => ({
       ...((fromDay || toDay) && {day: {...(fromDay && {$gte: fromDay}), ...(toDay && {$lte: toDay})}}),
       ...(exclude.length > 0 && {objectId: {$nin: exclude.slice(0, MOST_EXCLUDED)}}),
     };
-    const ids = new Set<string>();
+    const listed = new Set<string>();
     for (let skip = 0; ; skip += PAGE) {
-      const page = idsOf(
+      const page = readAs(
         await bmob.find('dataTransfer', {
           where,
           order: 'day,createdAt',
@@ -91,13 +87,14 @@ export const bmobBackup = (bmob: Bmob): BackupClient => ({
           limit: PAGE,
           skip: skip || undefined,
         }),
+        ids,
       );
       if (page.is !== 'found') return page;
-      const known = ids.size;
-      for (const id of page.value) ids.add(id);
-      if (page.value.length < PAGE || ids.size === known) break;
+      const known = listed.size;
+      for (const id of page.value) listed.add(id);
+      if (page.value.length < PAGE || listed.size === known) break;
     }
-    return found([...ids].filter(id => !exclude.includes(id)));
+    return found([...listed].filter(id => !exclude.includes(id)));
   },
 });
 
@@ -105,15 +102,15 @@ export const bmobBackup = (bmob: Bmob): BackupClient => ({
 const NO_DAY = '1999-09-09';
 
 export const ownBackup = (server: OwnServer): BackupClient => {
-  const read = async (objectId: string) => check(await server.get('/getResult', {objectId}), isItem);
+  const read = async (objectId: string) => check(await server.get('/getResult', {objectId}), isRecord);
   const replace = (objectId: string, data: object) =>
     server.change('/updateResult', {objectId}, {data, nickName: GlobalState.config.nickName});
 
   return {
     async AddDataTransfer(deviceId, kbn, day, data) {
       const fields = {kbn, day: day || NO_DAY, data, userName: GlobalState.config.nickName};
-      const added = await server.change('/addResult', {deviceId}, fields);
-      return map(check(added, isAdded), ({objectId}) => objectId);
+      const answer = await server.change('/addResult', {deviceId}, fields);
+      return map(readAs(answer, added), ({objectId}) => objectId);
     },
     UpdateDataTransfer_DataDetail: replace,
     async UpdateDataTransfer(id, changes) {
@@ -130,7 +127,7 @@ export const ownBackup = (server: OwnServer): BackupClient => {
         ...(fromDay && {from: fromDay}),
         ...(toDay && {to: toDay}),
       });
-      return map(idsOf(answer), ids => ids.filter(id => !exclude.includes(id)));
+      return map(readAs(answer, ids), listed => listed.filter(id => !exclude.includes(id)));
     },
   };
 };

@@ -1,10 +1,11 @@
 import dayjs from 'dayjs';
-import {fits} from '@/records/formats/shapes';
+import {id, inJson, isRecord, line, list, needed, number, type Read, record} from '@/shell/shapes';
+import {catalogDay} from '@/shell/tables/catalog';
+import {planRows, workout} from '@/shell/tables/plan';
 import type {CatalogDay, CatalogTab} from '@/types/catalog';
-import {type Answer, check, found, isList, map} from '../answer';
+import {type Answer, check, found, isList, map, readAs} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
-import {flags, isId, isNumber, isWorkout, lines, pages, readJson} from '../shapes';
 
 /** A day that an administrator wrote; `plan` is the JSON text of its workout. */
 export type PlanUpload = {
@@ -27,25 +28,22 @@ export type PlanCatalogClient = {
   UpdatePlan(id: string, upload: PlanUpload): Promise<Answer<unknown>>;
 };
 
-type RawTab = {id?: string; name?: string; planId?: string; planName?: string; sortNo?: number};
-type RawDay = Omit<CatalogDay, 'plan'> & {objectId: string; plan?: unknown};
+const tabs = list(record({id: line, name: line, planId: line, planName: line, sortNo: number}));
 
-const areTabs = (value: unknown): value is RawTab[] =>
-  fits(value, [{...lines('id', 'name', 'planId', 'planName'), sortNo: isNumber}]);
-const isDay = (value: unknown): value is RawDay =>
-  fits(value, {...lines('day', 'kind', 'week'), ...pages('memo'), ...flags('point'), no: isNumber}) &&
-  isId(Reflect.get(Object(value), 'objectId'));
+const toTabs = (read: Read<typeof tabs>): CatalogTab[] =>
+  read.map(({id, name, planId = id, planName = name, sortNo}) => ({planId, planName, sortNo}));
 
-const toTabs = (tabs: RawTab[]): CatalogTab[] =>
-  tabs.map(({id, name, planId = id, planName = name, sortNo}) => ({planId, planName, sortNo}));
+/** Its rows may be a text in a text. A day that can't be read is left out. */
+const plan = inJson(value =>
+  workout(isRecord(value) ? {...value, planList: inJson(planRows)(value.planList)} : value),
+);
 
-/** A day that can't be read is left out. */
 function readDay(value: unknown): CatalogDay[] {
-  if (!isDay(value)) return [];
-  const {objectId, day, kind, memo, week, point, no} = value;
-  const workout: object = Object(readJson(value.plan));
-  const plan = {...workout, planList: readJson(Reflect.get(workout, 'planList'))};
-  return isWorkout(plan) ? [{objectId, planId: objectId, day, plan, kind, memo, week, point, no}] : [];
+  const {objectId, day, kind, memo, week, point, no, ...record} = Object(value);
+  const read =
+    id(objectId) &&
+    catalogDay({objectId, planId: objectId, day, plan: plan(record.plan), kind, memo, week, point, no});
+  return read ? [read] : [];
 }
 
 /** The plan that the days of an upload belong to. */
@@ -59,7 +57,7 @@ const PAGE = 100;
 export const bmobCatalog = (bmob: Bmob): PlanCatalogClient => ({
   async GetTabList(isStridon) {
     const where = {isStridon, sortNo: {$gt: 0}};
-    return map(check(await bmob.find('zizPlanSummary', {order: 'sortNo', where}), areTabs), toTabs);
+    return map(readAs(await bmob.find('zizPlanSummary', {order: 'sortNo', where}), tabs), toTabs);
   },
 
   async GetPlanList(planId, isDesc) {
@@ -86,10 +84,10 @@ export const bmobCatalog = (bmob: Bmob): PlanCatalogClient => ({
     bmob.change('zizPlanDetail', id, {plan, ...filled({memo, kind, week}), point: isPoint}),
 });
 
-const isAdded = (value: unknown): value is {planId: string} => isId(Reflect.get(Object(value), 'planId'));
+const added = record({planId: needed(id)});
 
 export const ownCatalog = (server: OwnServer): PlanCatalogClient => ({
-  GetTabList: async isStridon => map(check(await server.get('/getTabList', {isStridon}), areTabs), toTabs),
+  GetTabList: async isStridon => map(readAs(await server.get('/getTabList', {isStridon}), tabs), toTabs),
   GetPlanList: async (planId, isDesc) =>
     map(check(await server.get('/getPlanList', {planId, isDesc}), isList), days =>
       days.map(day => ({...Object(day), objectId: Reflect.get(Object(day), 'planId')})).flatMap(readDay),
@@ -97,7 +95,7 @@ export const ownCatalog = (server: OwnServer): PlanCatalogClient => ({
   async AddPlan(role, day, {no, ...upload}) {
     const planId = thisYearsPlan(role);
     const answer = await server.post('/addPlan', {...upload, day, vipPlanKbn: role, planId});
-    return map(check(answer, isAdded), added => added.planId);
+    return map(readAs(answer, added), ({planId}) => planId);
   },
   UpdatePlan: (planId, upload) => server.change('/updatePlan', {planId}, upload),
 });

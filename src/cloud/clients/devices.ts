@@ -1,11 +1,10 @@
-import {fits} from '@/records/formats/shapes';
-import {getSysDateTime} from '@/shell/CommonUtil';
+import {getSysDateTime, isEmpty} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
+import {flag, id, type Kind, line, needed, number, record, type Table} from '@/shell/shapes';
 import type {Config} from '@/types/config';
-import {type Answer, check, firstOf, hasFailed, map, none} from '../answer';
+import {type Answer, firstOf, hasFailed, map, none, readAs} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
-import {flags, isId, isNumber, lines} from '../shapes';
 
 /** What the cloud knows of one installation. */
 export type DeviceRecord = {
@@ -47,19 +46,29 @@ export type DeviceClient = {
   GetAuthByUserId(yjxUserId: string): Promise<Answer<DeviceRecord>>;
 };
 
-type Raw = Omit<DeviceRecord, 'id'>;
+/** Taken for absent, an odd one would cut the runner off from all backups: then the record is none. */
+const backup: Kind<string | undefined> = value =>
+  isEmpty(value) ? undefined : needed(id)(typeof value === 'string' ? value : undefined);
 
-const FIELDS = {
-  ...lines('os', 'version', 'memo', 'dami', 'nickName', 'uploadId', 'shoe', 'oldId'),
-  ...lines('yjxUserId', 'yjxUserName', 'yjxToken'),
-  ...flags('isAdmin', 'isStridon', 'isMorvel'),
-  count: isNumber,
+const FIELDS: Table<Omit<DeviceRecord, 'id'>> = {
+  os: line,
+  version: line,
+  memo: line,
+  count: number,
+  dami: line,
+  isAdmin: flag,
+  isStridon: flag,
+  isMorvel: flag,
+  nickName: line,
+  uploadId: backup,
+  shoe: backup,
+  yjxUserId: line,
+  yjxUserName: line,
+  yjxToken: line,
+  oldId: line,
 };
-
-const isBmobRecord = (value: unknown): value is Raw & {objectId: string} =>
-  fits(value, FIELDS) && isId(Reflect.get(Object(value), 'objectId'));
-const isOwnRecord = (value: unknown): value is Raw & {deviceId: string} =>
-  fits(value, FIELDS) && isId(Reflect.get(Object(value), 'deviceId'));
+const bmobRecord = record({...FIELDS, objectId: needed(id)});
+const ownRecord = record({...FIELDS, deviceId: needed(id)});
 
 const toCarriedFields = ({id, os, version, ...carried}: Partial<DeviceRecord>) => ({...carried, oldId: id});
 
@@ -81,10 +90,10 @@ function activityFields() {
 }
 
 const fromBmob = (answer: Answer<unknown>): Answer<DeviceRecord> =>
-  map(check(answer, isBmobRecord), ({objectId, ...record}) => ({...record, id: objectId}));
+  map(readAs(answer, bmobRecord), ({objectId, ...record}) => ({...record, id: objectId}));
 
 const fromOwnServer = (answer: Answer<unknown>): Answer<DeviceRecord> =>
-  map(check(answer, isOwnRecord), ({deviceId, ...record}) => ({...record, id: deviceId}));
+  map(readAs(answer, ownRecord), ({deviceId, ...record}) => ({...record, id: deviceId}));
 
 export const bmobDevices = (bmob: Bmob): DeviceClient => ({
   GetDeviceId(os, settings = GlobalState.config) {

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
-import {fits} from '@/records/formats/shapes';
 import {GlobalState} from '@/shell/GlobalState';
+import {flag, id, line, list, needed, number, or, type Read, record} from '@/shell/shapes';
+import {entry} from '@/shell/tables/catalog';
 import type {EntryRecord, EventRecord} from '@/types/catalog';
-import {type Answer, check, found, hasFailed, map, none} from '../answer';
+import {type Answer, found, hasFailed, map, none, readAs} from '../answer';
 import type {Bmob} from '../bmob';
 import {getTimeStamp} from '../moment';
 import type {OwnServer} from '../ownServer';
-import {flags, isLine, isNumber, lines, pages} from '../shapes';
 import {decideSignUp, type SignUp, teamsOf} from '../signUp.mjs';
 import {readEvent, toBmobNames, toLocalText} from './groupPlans';
 
@@ -60,34 +60,35 @@ const NO_NETWORK: EventAnswer = {code: -99, msg: '网络链接失败'};
 const NO_RIGHT: EventAnswer = {code: -1, msg: '没有权限'};
 const NO_EVENT: EventAnswer = {code: -98, msg: '活动不存在'};
 
-const ENTRY = {
-  ...lines('objectId', 'userId', 'userName', 'eventId', 'eventName', 'teamName', 'createdAt', 'updatedAt'),
-  ...pages('avatar'),
-  ...flags('isStridon', 'isCancel', 'isCheckIn', 'isMan', 'isEventEnd'),
-};
-const areEntries = (value: unknown): value is EntryRecord[] => fits(value, [ENTRY]);
-const areRanked = (
-  value: unknown,
-): value is {userId?: string; userName?: string; _count: number | string}[] =>
-  fits(value, [lines('userId', 'userName')]);
+const signUps = list(entry);
 
-const toRanked = (rows: {userId?: string; userName?: string; _count: number | string}[]): RankedMember[] =>
-  rows.map(({userId, userName = '', _count}) => ({userId, userName, count: Number(_count) || 0}));
+const ranked = list(record({userId: line, userName: or(line, ''), _count: or(number, 0)}));
+const toRanked = (rows: Read<typeof ranked>): RankedMember[] =>
+  rows.map(({userId, userName, _count}) => ({userId, userName, count: _count}));
 
-type RawApplicant = Partial<Applicant> & {objectId?: string; deviceId?: string; yjxUserId?: string};
-const areApplicants = (value: unknown): value is RawApplicant[] =>
-  fits(value, [
-    {...lines('objectId', 'deviceId', 'nickName', 'os', 'version'), ...flags('isMorvel', 'isStridon')},
-  ]);
-const toApplicant = ({objectId, deviceId, yjxUserId, ...user}: RawApplicant): Applicant => ({
-  id: objectId ?? deviceId ?? '',
-  nickName: user.nickName ?? '',
+const applicants = list(
+  record({
+    objectId: id,
+    deviceId: id,
+    nickName: or(line, ''),
+    os: line,
+    version: line,
+    yjxUserId: line,
+    isMorvel: or(flag, false),
+    isStridon: or(flag, false),
+  }),
+);
+const toApplicant = (user: Read<typeof applicants>[number]): Applicant => ({
+  id: user.objectId ?? user.deviceId ?? '',
+  nickName: user.nickName,
   os: user.os,
   version: user.version,
-  isLinked: !!yjxUserId,
-  isMorvel: !!user.isMorvel,
-  isStridon: !!user.isStridon,
+  isLinked: !!user.yjxUserId,
+  isMorvel: user.isMorvel,
+  isStridon: user.isStridon,
 });
+/** The stamps by which phones learn that there is something new. */
+const stamps = list(record({objectId: needed(id), vipPlanDate: or(line, '')}));
 
 const nameOf = ({day, kind = ''}: EventRecord) => day + kind;
 
@@ -120,7 +121,7 @@ export function bmobEvents(bmob: Bmob): EventClient {
     return map(await findAll(name, query, skip + PAGE), more => [...page.value, ...more]);
   }
   const entriesOf = async (where: object, order?: string) =>
-    check(await findAll('entry', {where, order}), areEntries);
+    readAs(await findAll('entry', {where, order}), signUps);
 
   /** Changes sign-ups one after the other; the next try goes on where this one fails. */
   async function changeEach(
@@ -140,16 +141,16 @@ export function bmobEvents(bmob: Bmob): EventClient {
 
   /** Tells all phones that there is something new. The stamp only grows, also by a clock that is slow. */
   async function tellPhones() {
-    const apps = await bmob.find('app', {keys: 'objectId,vipPlanDate'});
+    const apps = readAs(await bmob.find('app', {keys: 'objectId,vipPlanDate'}), stamps);
     if (apps.is !== 'found') return;
-    const records = apps.value.filter(app => fits(app, lines('objectId', 'vipPlanDate')));
-    const stampOf = (app: unknown) => String(Reflect.get(Object(app), 'vipPlanDate') ?? '');
-    const last = records.map(stampOf).sort().at(-1) ?? '';
+    const last =
+      apps.value
+        .map(app => app.vipPlanDate)
+        .sort()
+        .at(-1) ?? '';
     const now = dayjs().format('YYYY-MM-DD HH:mm:ss');
     const vipPlanDate = now > last ? now : dayjs(last).add(1, 'second').format('YYYY-MM-DD HH:mm:ss');
-    for (const app of records) {
-      await bmob.change('app', String(Reflect.get(Object(app), 'objectId')), {vipPlanDate});
-    }
+    for (const {objectId} of apps.value) await bmob.change('app', objectId, {vipPlanDate});
   }
 
   const time = (iso?: string) => iso && {__type: 'Date', iso};
@@ -228,14 +229,14 @@ export function bmobEvents(bmob: Bmob): EventClient {
     async GetRanking(ranking, period) {
       const where = {...COUNTED[ranking], eventName: textBounds(period)};
       const rows = await bmob.find('entry', {where, groupby: 'userName', groupcount: true, limit: PAGE});
-      return map(check(rows, areRanked), toRanked);
+      return map(readAs(rows, ranked), toRanked);
     },
 
     async GetWaitingUserList() {
       if (!GlobalState.config.isAdmin) return none;
       const keys = 'objectId,nickName,os,version,yjxUserId,isMorvel,isStridon';
       const where = {nickName: {$ne: ''}};
-      const users = check(await findAll('device', {where, order: '-updatedAt', keys}), areApplicants);
+      const users = readAs(await findAll('device', {where, order: '-updatedAt', keys}), applicants);
       return map(users, list => list.filter(({nickName}) => nickName).map(toApplicant));
     },
 
@@ -301,8 +302,7 @@ export function bmobEvents(bmob: Bmob): EventClient {
   };
 }
 
-const isEventAnswer = (value: unknown): value is EventAnswer =>
-  fits(value, {code: isNumber, msg: isLine}) && typeof Reflect.get(Object(value), 'code') === 'number';
+const eventAnswer = record<EventAnswer>({code: needed(number), msg: or(line, '')});
 
 const PATHS: Record<Ranking, string> = {
   checkIn: '/getRankingCheckIn',
@@ -336,11 +336,11 @@ export function ownEvents(server: OwnServer): EventClient {
       if (!wish.userId || !wish.eventId) return NO_NETWORK;
       if (wish.isCheckInByAdmin && !GlobalState.config.isAdmin) return NO_RIGHT;
       if (hasFailed(await getTimeStamp())) return NO_NETWORK;
-      const answer = check(await server.post('/entry', wish), isEventAnswer);
+      const answer = readAs(await server.post('/entry', wish), eventAnswer);
       return answer.is === 'found' ? answer.value : NO_NETWORK;
     },
     GetUserList: async eventId =>
-      eventId ? check(await server.getList('/getEventUserList', {eventId}), areEntries) : {is: 'unreachable'},
+      eventId ? readAs(await server.getList('/getEventUserList', {eventId}), signUps) : {is: 'unreachable'},
     SetProfile: (deviceId, profile) => server.change('/setAvatar', {deviceId}, profile),
 
     GetEventList: async period =>
@@ -349,16 +349,14 @@ export function ownEvents(server: OwnServer): EventClient {
       ),
     GetUserActiveList: async (period, userId) =>
       userId
-        ? check(await server.getList('/getUserActiveList', {userId, ...dayBounds(period)}), areEntries)
+        ? readAs(await server.getList('/getUserActiveList', {userId, ...dayBounds(period)}), signUps)
         : none,
     GetRanking: async (ranking, period) =>
-      map(check(await server.getList(PATHS[ranking], dayBounds(period)), areRanked), toRanked),
+      map(readAs(await server.getList(PATHS[ranking], dayBounds(period)), ranked), toRanked),
 
     GetWaitingUserList: async () =>
       GlobalState.config.isAdmin
-        ? map(check(await server.getList('/getWaitingUserList'), areApplicants), list =>
-            list.map(toApplicant),
-          )
+        ? map(readAs(await server.getList('/getWaitingUserList'), applicants), list => list.map(toApplicant))
         : none,
     async UpdateUserAuth({id: deviceId, isMorvel, isStridon}) {
       if (!GlobalState.config.isAdmin) return NO_RIGHT;

@@ -1,10 +1,9 @@
-import {fits} from '@/records/formats/shapes';
 import {getSysDateTime} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
-import {type Answer, check, firstOf, map, none} from '../answer';
+import {line, or, page, type Read, record} from '@/shell/shapes';
+import {type Answer, firstOf, map, none, readAs} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
-import {lines, pages} from '../shapes';
 
 /** What a runner wrote to the developer, and the reply. */
 export type CommentRecord = {id: string; text: string; answer: string; readDate: string};
@@ -17,23 +16,27 @@ export type FeedbackClient = {
   SetCommentOK(id: string): Promise<Answer<unknown>>;
 };
 
-type Raw = {
-  objectId?: string;
-  commentNo?: string;
-  data?: string;
-  question?: string;
-  answer?: string;
-  readDate?: string;
-};
+const raw = record({
+  objectId: line,
+  commentNo: line,
+  data: page,
+  question: page,
+  answer: or(page, ''),
+  readDate: or(line, ''),
+});
 
-const isRaw = (value: unknown): value is Raw =>
-  fits(value, {...lines('objectId', 'readDate'), ...pages('data', 'question', 'answer')});
-
-const toComment = ({objectId, commentNo, data, question, answer, readDate}: Raw): CommentRecord => ({
-  id: String(commentNo ?? objectId ?? ''),
+const toComment = ({
+  objectId,
+  commentNo,
+  data,
+  question,
+  answer,
+  readDate,
+}: Read<typeof raw>): CommentRecord => ({
+  id: commentNo ?? objectId ?? '',
   text: question ?? data ?? '',
-  answer: answer ?? '',
-  readDate: readDate ?? '',
+  answer,
+  readDate,
 });
 
 export const bmobFeedback = (bmob: Bmob): FeedbackClient => ({
@@ -41,7 +44,7 @@ export const bmobFeedback = (bmob: Bmob): FeedbackClient => ({
     const {deviceId_init: deviceId} = GlobalState.config;
     if (!deviceId) return none;
     const answer = await bmob.find('comment', {limit: 1, order: '-createdAt', where: {deviceId}});
-    return map(check(firstOf(answer), isRaw), toComment);
+    return map(readAs(firstOf(answer), raw), toComment);
   },
   AddComment(text) {
     const {deviceId_init: deviceId, nickName} = GlobalState.config;
@@ -53,7 +56,7 @@ export const bmobFeedback = (bmob: Bmob): FeedbackClient => ({
 export const ownFeedback = (server: OwnServer): FeedbackClient => ({
   async GetComment_LastOne() {
     const {deviceId_init: deviceId} = GlobalState.config;
-    const comment = map(check(await server.get('/getComment', {deviceId}), isRaw), toComment);
+    const comment = map(readAs(await server.get('/getComment', {deviceId}), raw), toComment);
     return comment.is === 'found' && !comment.value.id ? none : comment;
   },
   AddComment(question) {

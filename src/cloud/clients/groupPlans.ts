@@ -1,12 +1,13 @@
 import dayjs from 'dayjs';
-import {fits} from '@/records/formats/shapes';
 import {getSysDateTime} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
-import type {EventRecord, EventTeam, EventVenue, PlanDocument} from '@/types/catalog';
+import {id, inJson, isRecord} from '@/shell/shapes';
+import {event, teams, venue} from '@/shell/tables/catalog';
+import {workout} from '@/shell/tables/plan';
+import type {EventRecord, PlanDocument} from '@/types/catalog';
 import {type Answer, firstOf, found, map, none, unreachable} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
-import {flags, isId, isLine, isNumber, isWorkout, lines, pages, readJson} from '../shapes';
 
 export type GroupPlanClient = {
   /** The running group's next event on a day or after it. */
@@ -19,73 +20,42 @@ export type GroupPlanClient = {
 
 const PAGE = 7;
 
-type Time = string | {iso: string};
+/** A moment of the Bmob cloud is a record around its text. */
+const timeOf = (time: unknown) => (isRecord(time) ? time.iso : time);
+const withWorkout = inJson(workout);
+const withVenue = inJson(venue);
+const withTeams = inJson(teams);
 
-/** An event as the Bmob cloud stores it; its lists and its workout are texts there and documents on the own server. */
-type Raw = Pick<
-  EventRecord,
-  'no' | 'week' | 'point' | 'commit' | 'isCancel' | 'day' | 'kind' | 'memo' | 'comment'
-> & {
-  objectId: string;
-  startTime?: Time;
-  endTime?: Time;
-  startEntryTime?: Time;
-  endEntryTime?: Time;
-  location?: unknown;
-  location2?: unknown;
-  teamList?: unknown;
-  plan?: unknown;
-};
-
-const isTime = (value: unknown) => fits(value, isLine) || fits(value, lines('iso'));
-
-const isRaw = (value: unknown): value is Raw =>
-  fits(value, {
-    ...lines('day', 'kind'),
-    ...pages('memo', 'comment'),
-    ...flags('point', 'commit', 'isCancel'),
-    no: isNumber,
-    startTime: isTime,
-    endTime: isTime,
-    startEntryTime: isTime,
-    endEntryTime: isTime,
-  }) && isId(Reflect.get(Object(value), 'objectId'));
-
-const isVenue = (value: unknown): value is EventVenue => fits(value, lines('name', 'comment'));
-const isTeams = (value: unknown): value is EventTeam[] => fits(value, [lines('teamName')]);
-
-const timeOf = (time: Time | undefined) => (typeof time === 'object' ? time?.iso : time);
-
-/** An event as a list; one that can't be read is left out; the others show all the same. */
+/**
+ * An event as a list; one that can't be read is left out, and the others show all the same. Its lists and its workout are
+ * texts in the Bmob cloud and documents on the own server.
+ */
 export function readEvent(value: unknown): EventRecord[] {
-  if (!isRaw(value)) return [];
+  if (!isRecord(value) || !id(value.objectId)) return [];
   const {objectId, no, week, point, commit, isCancel, day, kind, memo, comment} = value;
-  const plan = readJson(value.plan);
-  const [location, location2, teamList] = [value.location, value.location2, value.teamList].map(readJson);
-  if (!isWorkout(plan)) return [];
-  return [
-    {
-      eventId: objectId,
-      no,
-      week: week || '',
-      point,
-      commit,
-      isCancel,
-      day,
-      kind,
-      memo,
-      comment,
-      startTime: timeOf(value.startTime),
-      endTime: timeOf(value.endTime),
-      startEntryTime: timeOf(value.startEntryTime),
-      endEntryTime: timeOf(value.endEntryTime),
-      location: isVenue(location) ? location : undefined,
-      location2: isVenue(location2) ? location2 : undefined,
-      teamList: isTeams(teamList) ? teamList : undefined,
-      plan,
-      show: plan.paceMode === 'MARATHON',
-    },
-  ];
+  const plan = withWorkout(value.plan);
+  const read = event({
+    eventId: objectId,
+    no,
+    week: week || '',
+    point,
+    commit,
+    isCancel,
+    day,
+    kind,
+    memo,
+    comment,
+    startTime: timeOf(value.startTime),
+    endTime: timeOf(value.endTime),
+    startEntryTime: timeOf(value.startEntryTime),
+    endEntryTime: timeOf(value.endEntryTime),
+    location: withVenue(value.location),
+    location2: withVenue(value.location2),
+    teamList: withTeams(value.teamList),
+    plan,
+    show: plan?.paceMode === 'MARATHON',
+  });
+  return read ? [read] : [];
 }
 
 type OwnNames = {eventId?: string; strDay?: string; isPoint?: boolean; isCommit?: boolean};
@@ -94,9 +64,8 @@ const TIMES = ['startTime', 'endTime', 'startEntryTime', 'endEntryTime'];
 
 /** The own server may tell an instant, such as "2024-05-10T11:00:00.000Z": the app keeps the time on the phone's clock. */
 export function toLocalText(time: unknown, format = 'YYYY-MM-DD HH:mm:ss'): unknown {
-  if (!isLine(time)) return time;
-  const moment = dayjs(time);
-  return moment.isValid() ? moment.format(format) : time;
+  const moment = typeof time === 'string' ? dayjs(time) : undefined;
+  return moment?.isValid() ? moment.format(format) : time;
 }
 
 export function toBmobNames(event: unknown): unknown {

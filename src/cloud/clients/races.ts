@@ -1,10 +1,10 @@
-import {fits} from '@/records/formats/shapes';
 import {getSysDate} from '@/shell/CommonUtil';
+import {isRecord, type Kind, list} from '@/shell/shapes';
+import {officialRace} from '@/shell/tables/races';
 import type {OfficialRace} from '@/types/races';
-import {type Answer, check, type Failure, hasFailed, map} from '../answer';
+import {type Answer, type Failure, hasFailed, map, readAs} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
-import {flags, isNumber, lines} from '../shapes';
 
 /** The races as far as they came; `failure` tells why the rest is missing. */
 export type RaceList = {races: OfficialRace[]; failure?: Failure};
@@ -20,26 +20,18 @@ export type RaceCalendarClient = {
 
 const FULL_PAGE = 100;
 
-const FIELDS = {
-  ...lines('objectId', 'name', 'fullName', 'day', 'fireTime', 'time', 'size', 'entryPeriod'),
-  ...lines('webUrl', 'url', 'logoURL'),
-  ...flags('confirm', 'publish', 'isCancel', 'canBaike'),
-  year: isNumber,
+/** The Bmob cloud has other names for start time and address. */
+const race: Kind<OfficialRace | undefined> = value => {
+  if (!isRecord(value)) return undefined;
+  const {time, url, ...others} = value;
+  return officialRace({...others, ...(time ? {fireTime: time} : {}), ...(url ? {webUrl: url} : {})});
 };
-type Raw = OfficialRace & {time?: string; url?: string};
-const areRaces = (value: unknown): value is Raw[] =>
-  fits(value, [FIELDS]) && Array.isArray(value) && value.every(({day}) => typeof day === 'string');
+const raceList = list(race);
 
 const writable = ({year, name, fullName, day, size, entryPeriod, logoURL, ...race}: OfficialRace) => {
   const {confirm, publish, isCancel} = race;
   return {year, name, fullName, day, size, entryPeriod, logoURL, confirm, publish, isCancel};
 };
-
-const toRace = ({time, url, ...race}: Raw): OfficialRace => ({
-  ...race,
-  ...(time && {fireTime: time}),
-  ...(url && {webUrl: url}),
-});
 
 export function bmobRaces(bmob: Bmob): RaceCalendarClient {
   const toRecord = (race: OfficialRace) => ({
@@ -49,19 +41,20 @@ export function bmobRaces(bmob: Bmob): RaceCalendarClient {
   });
   const readPage = async (from: object) => {
     const where = {confirm: true, ...from};
-    return check(await bmob.find('marathon', {order: 'day,-publish,isCancel,fullName', where}), areRaces);
+    const answer = await bmob.find('marathon', {order: 'day,-publish,isCancel,fullName', where});
+    return map(answer, rows => ({races: raceList(rows) ?? [], isFull: rows.length >= FULL_PAGE}));
   };
 
   /** The page after `races` begins with the last day again. */
-  async function readOn(races: Raw[], page: Raw[]): Promise<RaceList> {
-    const last = page.at(-1);
-    if (page.length < FULL_PAGE || !last) return {races: races.map(toRace)};
+  async function readOn(races: OfficialRace[], isFull: boolean): Promise<RaceList> {
+    const last = races.at(-1);
+    if (!isFull || !last) return {races};
     const next = await readPage({day: {$gte: last.day}});
-    if (hasFailed(next)) return {races: races.map(toRace), failure: next};
+    if (hasFailed(next)) return {races, failure: next};
     const known = new Set(races.map(keyOf));
-    const found = next.is === 'found' ? next.value : [];
-    const more = found.filter(race => !known.has(keyOf(race)) && known.add(keyOf(race)));
-    return more.length === 0 ? {races: races.map(toRace)} : readOn([...races, ...more], found);
+    if (next.is !== 'found') return {races};
+    const more = next.value.races.filter(race => !known.has(keyOf(race)) && known.add(keyOf(race)));
+    return more.length === 0 ? {races} : readOn([...races, ...more], next.value.isFull);
   }
 
   return {
@@ -69,7 +62,7 @@ export function bmobRaces(bmob: Bmob): RaceCalendarClient {
       const year = Number(getSysDate().slice(0, 4));
       const first = await readPage(fromDay ? {day: {$gte: fromDay}} : {year: {$gte: year}});
       if (first.is !== 'found') return first;
-      return {is: 'found', value: await readOn(first.value, first.value)};
+      return {is: 'found', value: await readOn(first.value.races, first.value.isFull)};
     },
     addRace: race => bmob.create('marathon', toRecord(race)),
     updateRace: race => bmob.change('marathon', race.objectId ?? '', toRecord(race)),
@@ -77,7 +70,7 @@ export function bmobRaces(bmob: Bmob): RaceCalendarClient {
   };
 }
 
-const keyOf = ({fullName, day}: Raw) => `${day} ${fullName}`;
+const keyOf = ({fullName, day}: OfficialRace) => `${day} ${fullName}`;
 
 export function ownRaces(server: OwnServer): RaceCalendarClient {
   const toRecord = (race: OfficialRace) => ({
@@ -89,7 +82,7 @@ export function ownRaces(server: OwnServer): RaceCalendarClient {
     async GetMarathonRaceList() {
       const today = getSysDate();
       const answer = await server.get('/getRaceList', {year: today.slice(0, 4), fromDay: today});
-      return map(check(answer, areRaces), races => ({races}));
+      return map(readAs(answer, raceList), races => ({races}));
     },
     addRace: race => server.post('/addRace', toRecord(race)),
     updateRace: race => server.post('/updateRace', {...toRecord(race), raceNo: race.raceNo}),

@@ -1,10 +1,9 @@
-import {fits} from '@/records/formats/shapes';
 import {GlobalState} from '@/shell/GlobalState';
-import {type Answer, check, map, none} from '../answer';
+import {anything, id, inJson, isRecord, needed, record} from '@/shell/shapes';
+import {type Answer, check, map, none, readAs} from '../answer';
 import type {Bmob} from '../bmob';
 import {backupId} from '../identity';
 import type {OwnServer} from '../ownServer';
-import {isId, readJson} from '../shapes';
 
 export type ShareClient = {
   /** The shared workout or route behind a code, as a document; who reads it must test its form. */
@@ -17,13 +16,13 @@ export type ShareClient = {
   DeleteShareRoute(id: string): Promise<Answer<unknown>>;
 };
 
-const isDocument = (value: unknown): value is object => fits(value, {});
-const isAdded = (value: unknown): value is {shareId: string} => isId(Reflect.get(Object(value), 'shareId'));
+const added = record({shareId: needed(id)});
+const document = inJson(anything);
 
 /** A record without a document is no share. */
 function documentOf(answer: Answer<unknown>, field: 'plan' | 'data'): Answer<object> {
-  const document = map(answer, record => readJson(Reflect.get(Object(record), field)));
-  return document.is === 'found' && !document.value ? none : check(document, isDocument);
+  const shared = map(answer, share => document(Reflect.get(Object(share), field)));
+  return shared.is === 'found' && !shared.value ? none : check(shared, isRecord);
 }
 
 const ROUTE = -2;
@@ -46,7 +45,7 @@ export const ownShares = (server: OwnServer): ShareClient => ({
   async AddPlanOrRoute(day, plan, memo) {
     const deviceId = backupId(GlobalState.config);
     const fields = {day, kbn: 'route', data: plan, shareStr: '', memo};
-    return map(check(await server.change('/addShare', {deviceId}, fields), isAdded), ({shareId}) => shareId);
+    return map(readAs(await server.change('/addShare', {deviceId}, fields), added), ({shareId}) => shareId);
   },
   UpdateShareRoute: (shareId, shareStr) => server.change('/updateShareStr', {shareId}, {shareStr}),
   DeleteShareRoute: async shareId => {

@@ -1,5 +1,4 @@
 import {expect, test} from 'vitest';
-import {isRun} from '@/records/formats/runFile';
 import {addRun, readRun} from '@/records/runStore';
 import type {ResultDetailParams} from '../detailParams';
 import {replaceHeartRate} from '../heartRateActions';
@@ -67,11 +66,4 @@ test('another heart rate counts for the whole race, and leaves its kilometres al
     undefined,
     6,
   ]);
-});
-
-test('a race out of a file is one only if its signs can be shown', () => {
-  const [sign] = race.paceList ?? [];
-  expect([sign, {...sign, delay: {}}].map(row => isRun({...race, paceList: [row]} as {kbn: string}))).toEqual(
-    [true, false],
-  );
 });

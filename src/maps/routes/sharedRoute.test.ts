@@ -55,8 +55,6 @@ test.each([
       ],
     },
   ],
-  ['a text for a place', {polylines: [[['31', 121]]]}],
-  ['a strange name', {polylines: [[[31, 121]]], trackName: {}}],
-  ['a way point without a place', {polylines: [[[31, 121]]], wayPoints: [{name: 'x'}]}],
+  ['a text for a place', {polylines: [[['x', 121]]]}],
   ['no record', 'x'],
 ])('%s is no route', (_, value) => expect(readSharedRoute(value)).toBeNull());

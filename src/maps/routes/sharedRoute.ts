@@ -1,8 +1,9 @@
-import {type Fields, fits, isPoint, numbers, record, texts} from '@/records/formats/shapes';
 import {ALPHA_MAX_SAVE, CompressRouteS, nameLine} from '@/records/GeoUtil';
 import {DecompressGPSLine_Array2Json} from '@/records/RunDataUtil';
 import {BMOB_MAX_LENGTH, SERVER_POLYLINE_MAX_LENGTH} from '@/shell/Constants';
-import type {LatLng, PackedLine, Place, TrackLine, WayPoint} from '@/types/track';
+import {needed, number, or, record, text} from '@/shell/shapes';
+import {trackLine, wayPoints} from '@/shell/tables/track';
+import type {LatLng, Place, TrackLine, WayPoint} from '@/types/track';
 
 /*
  * A route on its way through the cloud: its places and names, and nothing of the run that it was made from.
@@ -40,23 +41,14 @@ function pack(line: TrackLine, wayPoints: WayPoint[] = []): LatLng[][] {
   );
 }
 
-const BODY: Fields = {
-  ...texts('nickName', 'nikeName', 'trackName'),
-  ...numbers('totalDistance'),
-  wayPoints: [record({...texts('name'), ...numbers('latitude', 'longitude')})],
-};
-type Body = {
-  nickName?: string;
-  nikeName?: string;
-  trackName?: string;
-  totalDistance?: number;
-  polylines: TrackLine | PackedLine;
-  wayPoints?: WayPoint[];
-};
-
-const isBody = (value: unknown): value is Body =>
-  fits(value, record({polylines: [[isPoint]]}, BODY)) &&
-  Array.isArray(Reflect.get(Object(value), 'polylines'));
+const body = record({
+  nickName: or(text, ''),
+  nikeName: or(text, ''),
+  trackName: or(text, ''),
+  totalDistance: or(number, 0),
+  polylines: needed(trackLine),
+  wayPoints,
+});
 
 const isOnEarth = ({latitude, longitude}: Place) => Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180;
 
@@ -65,17 +57,18 @@ const LONGEST_NAME = 50;
 
 /** A route out of the cloud, with the name of who shared it; null when it is none. */
 export function readSharedRoute(value: unknown): (SharedRoute & {shareName: string}) | null {
-  if (!isBody(value)) return null;
-  const {nickName, nikeName, trackName, totalDistance, wayPoints} = value;
-  const polylines = DecompressGPSLine_Array2Json(value.polylines)
+  const route = body(value);
+  if (!route) return null;
+  const {nickName, nikeName, trackName, totalDistance, wayPoints = []} = route;
+  const polylines = DecompressGPSLine_Array2Json(route.polylines)
     .map(segment => segment.map(place))
     .filter(({length}) => length > 0);
   if (polylines.length === 0 || !polylines.flat().every(isOnEarth)) return null;
   return {
-    shareName: (nickName || nikeName || '').slice(0, LONGEST_NAME),
-    name: (trackName ?? '').slice(0, LONGEST_NAME),
-    totalDistance: totalDistance ?? 0,
+    shareName: (nickName || nikeName).slice(0, LONGEST_NAME),
+    name: trackName.slice(0, LONGEST_NAME),
+    totalDistance,
     polylines,
-    wayPoints: (wayPoints ?? []).map(point => ({name: point.name.slice(0, LONGEST_NAME), ...place(point)})),
+    wayPoints: wayPoints.map(point => ({name: point.name.slice(0, LONGEST_NAME), ...place(point)})),
   };
 }

@@ -1,10 +1,10 @@
 import {cloud, explain, hasFailed, isUploaded} from '@/cloud';
 import {goThrough, type Outcome} from '@/cloud/goThrough';
 import {missedOf, openBackup, tell, UNSTORED} from '@/cloud/transferSteps';
-import {fits, isNumber, record, texts} from '@/records/formats/shapes';
 import {trackRaces} from '@/records/lists';
 import {BMOB_MAX_LENGTH} from '@/shell/Constants';
 import {makeJob} from '@/shell/job';
+import {trackRace} from '@/shell/tables/races';
 import type {TrackRaceRecord} from '@/types/races';
 import {changeRace, has, insertRace} from './myRaces';
 
@@ -70,29 +70,13 @@ async function downloadRaces(step: Step) {
   );
 }
 
-const NUMBERS = Object.fromEntries(
-  ['distance', 'lapDistance', 'lapCount', 'remainder', 'fireTimeMillisecond'].map(name => [name, isNumber]),
-);
-const LAP = record(
-  {lapNo: isNumber, realRunLap: isNumber, totalSecond: isNumber, lapSecond: isNumber},
-  texts('lapTime', 'lapPace'),
-);
-const ATHLETE = record({
-  ...texts('bibNo', 'name'),
-  totalSecond: isNumber,
-  totalDistance: isNumber,
-  lapList: [LAP],
-});
-const RACE = record({...texts('day', 'raceName', 'fireTime', 'stopTime'), ...NUMBERS, athletList: [ATHLETE]});
-
-const isRace = (value: unknown): value is TrackRaceRecord => fits(value, RACE);
-
 async function downloadRace(objectId: string, deviceId: string): Promise<Outcome> {
   const item = await cloud.backup.GetDataTransfer_By_ObjectID(objectId);
   if (hasFailed(item)) return {failed: explain(item), isOutage: true};
   if (item.is === 'none') return 'passed';
-  if (!isRace(item.value)) return {failed: '数据格式错误', isOutage: false};
-  const race = {...item.value, objectId, deviceId};
+  const copy = trackRace(item.value);
+  if (!copy) return {failed: '数据格式错误', isOutage: false};
+  const race = {...copy, objectId, deviceId};
   const known = trackRaces.rows().find(({fireTimeMillisecond: gun}) => gun === race.fireTimeMillisecond);
   if (known) {
     // Otherwise it would be sent a second time.

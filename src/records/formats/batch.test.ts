@@ -294,9 +294,7 @@ test('run files bring everything back as it was', async () => {
 test.each<[string, object]>([
   ['would lie under the key of the settings', {...run, startTimeMilliSecond: 'STORAGE_KEY_CONFIG_SPEED_1'}],
   ['has a day that never was', {...run, date: '2021-02-30'}],
-  ['has no text for a pace', {...run, averagePace: 0}],
-  ['has laps that are none', {...run, resultList: [null]}],
-  ['has points without a place', {...run, polylines: [[[null, null]]]}],
+  ['has no day', {...run, date: null}],
   ['lists a year without its days', {kbn: 'crossTrain', otherKindList: [{year: '2021'}]}],
   ['lists routes under strange keys', {kbn: 'track', detailTrackList: [{key: '../1', name: 'x'}]}],
 ])('a run file that %s is refused, and the import goes on', async (_, document) => {

@@ -177,15 +177,16 @@ async function addRoute(planned: StoredRunDetail): Promise<Outcome> {
 }
 
 async function readOwnFile(path: string, job: Job): Promise<Outcome> {
-  const {isRun, isRunKind, readRunFile} = await import('./runFile');
+  const {isRunKind, readRunFile, toRun} = await import('./runFile');
   const document = await readRunFile(path);
   if (isListKind(document.kbn)) {
     if ((await LIST_FILES[document.kbn].take(document)) !== 0) throw new StoreRefusal();
     return {is: 'success', isList: true};
   }
   if (!isRunKind(document.kbn)) return {is: 'passedOver'};
-  if (!isRun(document)) throw new Error('跑步数据已损坏');
-  return addRun(document, job, AS_IT_IS);
+  const run = toRun(document);
+  if (!run) throw new Error('跑步数据已损坏');
+  return addRun(run, job, AS_IT_IS);
 }
 
 /** A run file gives a run back as it was stored. */

@@ -9,6 +9,11 @@ import {
   GetRaceItemCheckListJson,
   type SaveCode,
 } from '@/shell/LocalStore';
+import {type Kind, list, needed, record, type Table} from '@/shell/shapes';
+import {planDay, savedWorkout} from '@/shell/tables/plan';
+import {checkCategory, countdownDay} from '@/shell/tables/races';
+import {crossTrainingYear, shoe} from '@/shell/tables/run';
+import {route} from '@/shell/tables/track';
 import type {GenericPlan} from '@/types/catalog';
 import type {PlanDay} from '@/types/plan';
 import type {DayMatter, RaceCheckCategory} from '@/types/races';
@@ -18,93 +23,46 @@ import {replaceCountdownDays} from '../countdownPictures';
 import {otherSports, planDays, raceChecks, savedWorkouts} from '../lists';
 import {AddNewTrack, GetTrackDetailJson} from '../routes';
 import {mergeServerShoes} from '../shoes/shoeList';
-import {
-  type Fields,
-  fits,
-  isFlat,
-  isId,
-  isKey,
-  isPoint,
-  numbers,
-  PLAN_ROWS,
-  plain,
-  record,
-  type Shape,
-  texts,
-} from './shapes';
 
 type ListFile<Document> = {
   /** The file's name after "Stridon_". */
   name: string;
   /** Whether an export is to include it. */
   choice: 'isCrossTrain' | 'isShoe' | 'isPlan' | 'isTrack' | 'isDayMatter' | 'isRaceItemCheck';
-  shape: Fields;
+  table: Table<Document>;
   /** Nothing when there is nothing to export. */
   collect: () => Promise<Document | null>;
   store: (document: Document) => Promise<SaveCode>;
 };
 
-function listFile<Document extends object>({name, choice, shape, collect, store}: ListFile<Document>) {
-  const isDocument = (document: object): document is Document => fits(document, record(shape));
+function listFile<Document extends object>({name, choice, table, collect, store}: ListFile<Document>) {
+  const kind = record(table);
   return {
     name,
     choice,
     collect,
     /** Answers the store's code; rejects what is no such list. */
     take: async (document: object): Promise<SaveCode> => {
-      if (!isDocument(document)) throw new Error(`${name} 文件格式错误`);
-      return store(document);
+      const read = kind(document);
+      if (!read) throw new Error(`${name} 文件格式错误`);
+      return store(read);
     },
   };
 }
 
-const crossTraining = record({
-  ...plain('year'),
-  list: [record(texts('day'), {...texts('kind'), ...plain('time')})],
-});
-/** What a pair has run is added up anew. */
-const shoe = record(
-  {id: isKey},
-  {
-    ...texts('name', 'memo', 'imageName', 'minDate', 'maxDate'),
-    ...numbers('meter', 'second', 'count', 'initMeter', 'initSecond', 'initCount', 'lastUse'),
-    ...plain('maxDis', 'maxSec', 'outKM'),
-  },
-);
-const workout = record({...texts('kbn', 'name'), plan: PLAN_ROWS}, {...texts('paceMode'), ...plain('key')});
-/** Days that were copied from a plan may hold their workout as a text. One that can't be read shows nothing. */
-function isDayPlan(plan: unknown): boolean {
-  if (typeof plan !== 'string') return fits(plan, PLAN_ROWS) || fits(plan, record({planList: PLAN_ROWS}));
-  try {
-    return isDayPlan(JSON.parse(plan));
-  } catch {
-    return true;
-  }
-}
-const planDay = record(texts('day', 'kbn'), {
-  ...texts('kind', 'name', 'memo', 'paceMode', 'distanceName'),
-  ...plain('trackKey', 'inputFinish'),
-  plan: isDayPlan,
-});
-const route = record(
-  {key: isKey},
-  {
-    ...plain('totalDistance'),
-    ...texts('name', 'shareStr'),
-    trackId: isId,
-    polylines: [[isPoint]],
-    wayPoints: [isPoint],
-  },
-);
-const dayMatter = record(texts('name', 'date'), texts('time', 'fontColor'));
-const checkList: Shape = [record({...texts('categoryName'), itemList: [isFlat]})];
+/** A list of which nothing can be read would leave nothing of the one that is there. */
+const given = <Row>(kind: Kind<Row | undefined>) =>
+  needed((value: unknown) => {
+    const read = list(kind)(value);
+    return read?.length === 0 && Array.isArray(value) && value.length > 0 ? undefined : read;
+  });
 
 /** The runner's lists besides the runs, by the kind that their files name, in the order of an export. */
 export const LIST_FILES = {
   crossTrain: listFile<{otherKindList: CrossTrainingYear[]}>({
     name: 'crossTrain',
     choice: 'isCrossTrain',
-    shape: {otherKindList: [crossTraining]},
+    table: {otherKindList: given(crossTrainingYear)},
     collect: async () => {
       const otherKindList = await GetOtherSportsList();
       return otherKindList.length > 0 ? {otherKindList} : null;
@@ -115,7 +73,7 @@ export const LIST_FILES = {
   shoe: listFile<{shoeList: Shoe[]}>({
     name: 'shoe',
     choice: 'isShoe',
-    shape: {shoeList: [shoe]},
+    table: {shoeList: given(shoe)},
     collect: async () => {
       const shoeList = await GetMyShoeList();
       return shoeList.length > 0 ? {shoeList} : null;
@@ -126,7 +84,7 @@ export const LIST_FILES = {
   plan: listFile<{planList: GenericPlan[]; weekList: PlanDay[]}>({
     name: 'plan',
     choice: 'isPlan',
-    shape: {planList: [workout], weekList: [planDay]},
+    table: {planList: given(savedWorkout), weekList: given(planDay)},
     collect: async () => {
       const [planList, weekList] = [await GetMyPlanList(), await GetMyWeekPlanList()];
       return planList.length + weekList.length > 0 ? {planList, weekList} : null;
@@ -137,7 +95,7 @@ export const LIST_FILES = {
   track: listFile<{detailTrackList: Route[]}>({
     name: 'track',
     choice: 'isTrack',
-    shape: {detailTrackList: [route]},
+    table: {detailTrackList: given(route)},
     collect: async () => {
       const rows = await GetAllTrackJson();
       const routes = await Promise.all(rows.map(({key}) => GetTrackDetailJson(key)));
@@ -157,7 +115,7 @@ export const LIST_FILES = {
   daysMatter: listFile<{dayMatterList: DayMatter[]}>({
     name: 'dayMatter',
     choice: 'isDayMatter',
-    shape: {dayMatterList: [dayMatter]},
+    table: {dayMatterList: given(countdownDay)},
     collect: async () => {
       const dayMatterList = await GetDayMatterJson();
       return dayMatterList.length > 0 ? {dayMatterList} : null;
@@ -168,7 +126,7 @@ export const LIST_FILES = {
   raceCheck: listFile<{raceItemCheckList: {checkList: RaceCheckCategory[]}}>({
     name: 'raceCheck',
     choice: 'isRaceItemCheck',
-    shape: {raceItemCheckList: record({checkList})},
+    table: {raceItemCheckList: needed(record({checkList: given(checkCategory)}))},
     collect: async () => {
       const raceItemCheckList = await GetRaceItemCheckListJson();
       return raceItemCheckList.checkList.length > 0 ? {raceItemCheckList} : null;
