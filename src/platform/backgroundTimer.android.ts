@@ -8,6 +8,9 @@ import {askPermission} from './permissions';
  */
 type Purpose = 'location' | 'mediaPlayback';
 
+/** Milliseconds after which a service that hasn't begun was refused. */
+const BEGINNING = 5000;
+
 let timers = 0;
 let servedAs: Purpose | undefined;
 let lastChange: Promise<void> = Promise.resolve();
@@ -27,7 +30,17 @@ async function adaptService() {
   if (servedAs) await Background.stop();
   servedAs = undefined;
   if (!wanted) return;
-  await Background.start(() => new Promise<void>(() => {}), {
+  let begin = () => {};
+  // Android ends an app that stops its service before it has begun.
+  const begun = new Promise<void>(resolve => {
+    begin = resolve;
+    setTimeout(resolve, BEGINNING);
+  });
+  const task = () => {
+    begin();
+    return new Promise<void>(() => {});
+  };
+  await Background.start(task, {
     taskName: 'run',
     taskTitle: '正在记录跑步',
     taskDesc: '点按返回',
@@ -36,6 +49,7 @@ async function adaptService() {
     foregroundServiceType: [wanted],
   });
   servedAs = wanted;
+  await begun;
 }
 
 function adaptSoon() {
