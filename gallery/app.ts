@@ -1,4 +1,5 @@
 import type {Page} from '@playwright/test';
+import type {Bars} from '../e2e/bars';
 import type {Picture, Stored} from './picture';
 
 /** The day on which all pictures are taken. */
@@ -128,3 +129,13 @@ export async function unroll(page: Page, highest = 2600) {
     hidden = rest;
   }
 }
+
+/** Draws the system's bars. They take the touches, so what lies under them is found among the faults. */
+export const drawBars = (page: Page, bars: Bars) =>
+  page.evaluate(heights => {
+    for (const [edge, height] of Object.entries(heights)) {
+      const bar = document.createElement('div');
+      bar.style.cssText = `position: fixed; left: 0; right: 0; ${edge}: 0; height: ${height}px; z-index: 99999; background: #0003`;
+      document.body.append(bar);
+    }
+  }, bars);

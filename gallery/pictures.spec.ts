@@ -1,27 +1,36 @@
 import {readdirSync} from 'node:fs';
 import {test as base, type Page} from '@playwright/test';
 import {openStore} from '#server/store.mjs';
+import {type Bars, BUTTONS, leaveRoomFor} from '../e2e/bars';
 import {joinCloud} from '../e2e/cloud';
 import {withStrap} from '../e2e/strap';
 import {serveTiles} from '../e2e/tiles';
-import {openApp, show, TODAY, unroll} from './app';
+import {drawBars, openApp, show, TODAY, unroll} from './app';
 import {type Fault, findFaults} from './faults';
 import type {Picture, Stored} from './picture';
 import type {Found} from './reporter';
 import {sampleData, settings} from './samples';
 import {drawStrip} from './strip';
 
+const IPHONE: Bars = {top: 59, bottom: 34};
+
 const PHONES = [
-  {name: '320', width: 320, height: 568, installed: {m100: false, m400: false, base_font_size: 15}},
-  {name: '390', width: 390, height: 844, installed: {m100: true, m400: true}},
-  {name: '430', width: 430, height: 932, installed: {m100: true, m400: true}},
+  {
+    name: '320',
+    width: 320,
+    height: 568,
+    bars: BUTTONS,
+    installed: {m100: false, m400: false, base_font_size: 15},
+  },
+  {name: '390', width: 390, height: 844, bars: IPHONE, installed: {m100: true, m400: true}},
+  {name: '430', width: 430, height: 932, bars: BUTTONS, installed: {m100: true, m400: true}},
 ];
 
 /** Opened once for all pictures that a worker takes, so that the browser keeps the app's code. */
 const test = base.extend<object, {phones: Page[]; table: Page}>({
   phones: [
     async ({browser}, use, {project}) => {
-      const open = async () => {
+      const open = async ({bars}: (typeof PHONES)[number]) => {
         const context = await browser.newContext({
           ...project.use,
           geolocation: {latitude: 30.25, longitude: 120.16, accuracy: 5},
@@ -30,6 +39,7 @@ const test = base.extend<object, {phones: Page[]; table: Page}>({
         await serveTiles(context);
         const page = await context.newPage();
         page.setDefaultTimeout(5000);
+        await leaveRoomFor(page, bars);
         await page.clock.install({time: TODAY});
         await withStrap(page);
         return page;
@@ -53,7 +63,7 @@ for (const file of readdirSync(`${__dirname}/screens`)) {
 
     test(title, async ({phones, table}, info) => {
       const shots = await Promise.all(
-        PHONES.map(async ({name, width, height, installed}, place) => {
+        PHONES.map(async ({name, width, height, bars, installed}, place) => {
           const page = phones[place];
           const errors: Fault[] = [];
           const note = ({message}: Error) => errors.push({kind: 'error', name: message, count: 1});
@@ -70,6 +80,7 @@ for (const file of readdirSync(`${__dirname}/screens`)) {
           });
           const front = await show(page, picture);
           await unroll(page);
+          await drawBars(page, bars);
           const faults = [...errors, ...(await findFaults(page))];
           page.off('pageerror', note);
           await page.unrouteAll();
