@@ -1,5 +1,6 @@
-import {expect, test} from '@playwright/test';
+import {expect, type Page, test} from '@playwright/test';
 import {fillStore, openApp} from './app';
+import {BUTTONS, leaveRoomFor} from './bars';
 
 test('the first start asks for consent, later ones go straight to the tabs', async ({page}) => {
   await page.goto('/');
@@ -61,4 +62,32 @@ test('the app starts with settings that nobody could work with, and reads those 
   await page.getByRole('button', {name: '批量导入导出'}).click();
   await page.getByRole('button', {name: '选择日期'}).first().click();
   await expect(page.getByRole('dialog')).toContainText('日一二三四五六');
+});
+
+test("under large letters on a small phone every button stays clear of the system's bars", async ({page}) => {
+  const window = {width: 320, height: 568};
+  await page.setViewportSize(window);
+  await leaveRoomFor(page, BUTTONS);
+  await page.goto('/');
+  await expect(page.getByRole('heading', {name: '隐私政策'})).toBeVisible();
+  await fillStore(page, {STORAGE_KEY_CONFIG_SPEED_1: {firtTimeOpen: true, base_font_size: 15}});
+  await page.reload();
+  const roomUnder = async (found: ReturnType<Page['getByRole']>) => {
+    await expect(found).toBeVisible();
+    const {y, height} = (await found.boundingBox()) ?? {y: 0, height: 0};
+    return window.height - BUTTONS.bottom - y - height;
+  };
+
+  expect(await roomUnder(page.getByRole('button', {name: '同意'}))).toBeGreaterThanOrEqual(0);
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', {name: '同意'}).click();
+  expect(await roomUnder(page.getByRole('tablist'))).toBe(-BUTTONS.bottom);
+  expect(await roomUnder(page.getByRole('tab', {name: '数据'}))).toBe(0);
+
+  await page.getByRole('tab', {name: '数据'}).click();
+  await page.getByRole('button', {name: '手工录入'}).click();
+  const room = await roomUnder(page.getByRole('button', {name: '确定'}));
+  expect(room).toBeGreaterThanOrEqual(0);
+  // Kept free once, not by the screen and its buttons.
+  expect(room).toBeLessThan(BUTTONS.bottom);
 });

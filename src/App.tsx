@@ -2,11 +2,13 @@ import {DefaultTheme, NavigationContainer, useNavigationContainerRef} from '@rea
 import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
 import {useLayoutEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
+import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 import {onBackKey} from '@/platform/backKey';
 import {isIOS} from '@/platform/system';
 import {GlobalState} from '@/shell/GlobalState';
 import {Starting} from '@/start/MainTab';
 import {startUp} from '@/start/startUp';
+import {AboveBar} from '@/ui/AboveBar';
 import {AboveKeyboard} from '@/ui/AboveKeyboard';
 import {DrawingGuard} from '@/ui/DrawingGuard';
 import {Stack} from '@/ui/stack';
@@ -52,7 +54,8 @@ export function App() {
   }
 
   return (
-    <View style={{flex: 1, alignItems: 'center'}}>
+    // Outside what ends above the keyboard, or the bar behind the keyboard would seem to be gone.
+    <SafeAreaProvider initialMetrics={initialWindowMetrics} style={{alignItems: 'center'}}>
       <View style={{flex: 1, width}}>
         <BaseFontSize value={useBaseFontSize()}>
           <NavigationContainer
@@ -69,11 +72,15 @@ export function App() {
                 <Stack.Navigator
                   initialRouteName="MainTab"
                   screenOptions={screenOptions}
-                  screenLayout={({navigation, children}) => (
-                    <DrawingGuard onBack={navigation.canGoBack() ? navigation.goBack : undefined}>
-                      {children}
-                    </DrawingGuard>
-                  )}
+                  screenLayout={({navigation, route, children}) => {
+                    const screen = (
+                      <DrawingGuard onBack={navigation.canGoBack() ? navigation.goBack : undefined}>
+                        {children}
+                      </DrawingGuard>
+                    );
+                    // The tab bar fills the room itself.
+                    return route.name === 'MainTab' ? screen : <AboveBar>{screen}</AboveBar>;
+                  }}
                 >
                   {screens}
                 </Stack.Navigator>
@@ -82,6 +89,6 @@ export function App() {
           </NavigationContainer>
         </BaseFontSize>
       </View>
-    </View>
+    </SafeAreaProvider>
   );
 }

@@ -1,7 +1,6 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState} from 'react';
 import {Keyboard, Pressable, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {PlanDayDraft} from '@/plans/PlanDayForm';
 import {showTime} from '@/plans/PlanGraph';
 import {isKeyWorkout, savePlanDay} from '@/plans/planDays';
@@ -241,7 +240,7 @@ export function EditorFrame({ref, params, sheet, pacing, middleSplit, ...kind}: 
           />
         </Pressable>
       )}
-      {!isEmbedded && <Bottom />}
+      {!isEmbedded && <View style={styles.end} />}
 
       <SaveDialog
         visible={dialog === 'save'}
@@ -262,10 +261,7 @@ export function EditorFrame({ref, params, sheet, pacing, middleSplit, ...kind}: 
   );
 }
 
-/** Keeps the buttons clear of the phone's edge. */
-function Bottom() {
-  const {bottom} = useSafeAreaInsets();
-  return <View style={{height: Math.max(10, bottom)}} />;
-}
-
-const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: palette.surface}});
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: palette.surface},
+  end: {height: 10},
+});

@@ -1,6 +1,5 @@
 import type {ReactNode} from 'react';
 import {Keyboard, Pressable, StyleSheet, Switch, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {copyJson, delNoNumber} from '@/shell/CommonUtil';
 import {epsonZone, garmin935Zone, garminFenix3Zone} from '@/shell/presets/zones';
 import {speak} from '@/shell/speech';
@@ -40,7 +39,6 @@ export function SetBpmZone({route: {params}}: ScreenProps<'SetBpmZone'>) {
   const {description, from, callbackOnSetting} = params ?? {};
   const {maxHR, restHR, zone, warnHR, type, typeLimit, store} = useZoneSettings(callbackOnSetting);
   const leave = useLeave();
-  const {bottom} = useSafeAreaInsets();
 
   const field = (label: string, props: TextInputProps) => (
     <Field aria-label={label} onBlur={() => store()} {...props} />
@@ -92,11 +90,7 @@ export function SetBpmZone({route: {params}}: ScreenProps<'SetBpmZone'>) {
       <Text size={12} style={styles.basis}>
         基于储备心率百分比（建议）
       </Text>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-        contentContainerStyle={[styles.content, {paddingBottom: space.xl + bottom}]}
-      >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View style={styles.box}>
           <Row label="最大心率">
             {rate('最大心率', maxHR, digits => type({maxHR: digits}))}
@@ -181,7 +175,7 @@ function Field({style, ...props}: TextInputProps) {
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.page},
   basis: {padding: space.s, textAlign: 'center', color: palette.muted},
-  content: {paddingHorizontal: space.m, gap: space.m},
+  content: {paddingHorizontal: space.m, paddingBottom: space.xl, gap: space.m},
   box: {
     borderWidth: 1,
     borderRadius: 8,

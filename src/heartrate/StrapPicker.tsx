@@ -1,6 +1,5 @@
 import {useEffect} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {GradientButton} from '@/ui/GradientButton';
 import {Icon} from '@/ui/Icon';
 import {Popup} from '@/ui/Popup';
@@ -21,7 +20,6 @@ type StrapPickerProps = {
 export function StrapPicker({closesByItself, onSwitchOff}: StrapPickerProps) {
   const now = useHeartRate();
   const {width} = useWindow();
-  const {bottom} = useSafeAreaInsets();
   const {status, errorMsg, deviceList, isPickerOpen, connectId} = now;
 
   useEffect(() => {
@@ -33,7 +31,7 @@ export function StrapPicker({closesByItself, onSwitchOff}: StrapPickerProps) {
       visible={isPickerOpen}
       title="连接蓝牙心率"
       width={width}
-      height={380 + bottom}
+      height={380}
       atBottom
       onClose={heartRate.closePicker}
       corner={
@@ -50,7 +48,7 @@ export function StrapPicker({closesByItself, onSwitchOff}: StrapPickerProps) {
           </Text>
         )}
       </View>
-      <ScrollView contentContainerStyle={{paddingBottom: bottom}}>
+      <ScrollView>
         {deviceList.map((strap, place) => (
           <StrapRow
             key={strap.id}

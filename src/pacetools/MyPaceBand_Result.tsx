@@ -11,7 +11,7 @@ import {color, palette, space} from '@/ui/theme';
 import {PaceBandChart} from './PaceBandChart';
 import {createMessage, createPaceJson} from './paceBand';
 import {createHtml, createTxt, labelOf, pdfName, toWorkout} from './paceBandSheet';
-import {ShareBar} from './ShareButtons';
+import {ShareButtons} from './ShareButtons';
 
 const TITLE = '我的定制配速表';
 const HEAD = ['公里', '分段配速', '5k时间', '累计时间'];
@@ -53,7 +53,7 @@ export function MyPaceBand_Result({route: {params}}: ScreenProps<'MyPaceBand_Res
           </View>
         </View>
       </ScrollView>
-      <ShareBar
+      <ShareButtons
         first={{label: '生成长图', icon: 'MaterialCommunityIcons/image-outline', onPress: takeScreenShot}}
         pdf={() => ({name: pdfName(params), html: createHtml(params, rows, {withSummary: isIOS})})}
         txt={() => createTxt(params, rows)}

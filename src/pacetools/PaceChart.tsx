@@ -3,7 +3,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {color, palette, space} from '@/ui/theme';
 import {columnsOf, createHtml, createTxt, type EvenPace, pdfName, toWorkout} from './evenPace';
-import {ShareBar} from './ShareButtons';
+import {ShareButtons} from './ShareButtons';
 
 const {listText1, listText2, oddBg} = color.marathonFinish;
 
@@ -40,7 +40,7 @@ export function PaceChart(race: EvenPace) {
           </View>
         ))}
       </ScrollView>
-      <ShareBar
+      <ShareButtons
         pdf={() => ({name: pdfName(race), html: createHtml(race)})}
         txt={() => createTxt(race)}
         workout={() => toWorkout(race)}

@@ -1,6 +1,5 @@
 import {CommonActions, useNavigation} from '@react-navigation/native';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {writeClipboard} from '@/platform/clipboard';
 import {showMessage} from '@/platform/message';
 import {sharePdf} from '@/records/formats';
@@ -53,13 +52,6 @@ export function ShareButtons({pdf, txt, workout, first}: ShareButtonsProps) {
     </View>
   );
 }
-
-/** The same at the bottom of a screen, clear of the phone's edge. */
-export const ShareBar = (props: ShareButtonsProps) => (
-  <View style={{paddingBottom: useSafeAreaInsets().bottom}}>
-    <ShareButtons {...props} />
-  </View>
-);
 
 const styles = StyleSheet.create({
   bar: {flexDirection: 'row', gap: space.xs, padding: space.xs},

@@ -1,3 +1,4 @@
+import {inRun} from '@/runs/screen/inRun';
 import type {PlanDay} from '@/types/plan';
 import type {TrackAthlete, TrackRaceRecord} from '@/types/races';
 import type {PlanOpened, PlanToMake} from '@/types/routes';
@@ -55,14 +56,10 @@ const TrackRaceRecoder_Athlet = lazyScreen(
 export const raceScreens = (
   <>
     <Stack.Screen name="RaceAdd" component={RaceAdd} />
-    <Stack.Screen name="StartRace" component={StartRace} options={{gestureEnabled: false}} />
+    <Stack.Screen name="StartRace" component={StartRace} options={inRun} />
     <Stack.Screen name="TrackRaceRecoder_List" component={TrackRaceRecoder_List} />
     <Stack.Screen name="TrackRaceRecoder_Add" component={TrackRaceRecoder_Add} />
-    <Stack.Screen
-      name="TrackRaceRecoder_Run"
-      component={TrackRaceRecoder_Run}
-      options={{gestureEnabled: false}}
-    />
+    <Stack.Screen name="TrackRaceRecoder_Run" component={TrackRaceRecoder_Run} options={inRun} />
     <Stack.Screen name="TrackRaceRecoder_Detail" component={TrackRaceRecoder_Detail} />
     <Stack.Screen name="TrackRaceRecoder_Athlet" component={TrackRaceRecoder_Athlet} />
   </>

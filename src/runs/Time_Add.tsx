@@ -1,7 +1,6 @@
 import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {PLAN_KINDS, type PlanDayDraft} from '@/plans/PlanDayForm';
 import {PlanOrRun} from '@/plans/PlanOrRun';
 import {isKeyWorkout} from '@/plans/planDays';
@@ -23,7 +22,6 @@ const KINDS = [PLAN_KINDS.relaxed, PLAN_KINDS.aerobic, PLAN_KINDS.tempo, PLAN_KI
 /** The target of a free run, before it is run or saved as a plan day. */
 export function Time_Add({navigation, route: {params}}: ScreenProps<'Time_Add'>) {
   const {from, planKind = KINDS[0].value, name = '', planDay = ''} = params;
-  const {bottom} = useSafeAreaInsets();
   const gear = useSettingsButton({gpsSwitdh: true, runSwitch: true, noPlanRunSwitch: true});
   const [typed, setTyped] = useState(() => typedTarget(params));
   const [draft, setDraft] = useState<PlanDayDraft>({kind: planKind, name, day: planDay});
@@ -41,7 +39,7 @@ export function Time_Add({navigation, route: {params}}: ScreenProps<'Time_Add'>)
         <TargetFields typed={typed} onChange={setTyped} />
         <HeartRateRange />
       </ScrollView>
-      <View style={[styles.foot, {paddingBottom: Math.max(space.l, bottom)}]}>
+      <View style={styles.foot}>
         <PlanOrRun
           from={from}
           kinds={KINDS}
@@ -87,6 +85,6 @@ const styles = StyleSheet.create({
   content: {padding: space.l, gap: space.l},
   heartRate: {flexDirection: 'row', alignItems: 'center', gap: space.s},
   range: {flex: 1, color: color.topic.title},
-  foot: {paddingHorizontal: space.l, paddingTop: space.m, gap: space.m},
+  foot: {padding: space.l, paddingTop: space.m, gap: space.m},
   note: {textAlign: 'center', color: palette.muted},
 });

@@ -1,6 +1,5 @@
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
 import {color, space} from '@/ui/theme';
@@ -64,11 +63,10 @@ export function Time_Run({navigation, route: {params}}: ScreenProps<'Time_Run'>)
 
 function Figures({run, onDetails}: {run: TimeRunState; onDetails: () => void}) {
   const {locked, mode, curSecond} = run;
-  const {bottom} = useSafeAreaInsets();
   const settings = useSettings();
   const slot = {items: metricsOf(figuresOf(run, settings)), locked};
   return (
-    <View style={[styles.screen, {paddingBottom: Math.max(space.m, bottom)}]}>
+    <View style={[styles.screen, styles.figures]}>
       <RunTitle
         run={run}
         settings={SETTINGS}
@@ -93,6 +91,7 @@ function Figures({run, onDetails}: {run: TimeRunState; onDetails: () => void}) {
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: color.zizRun.bg},
+  figures: {paddingBottom: space.m},
   middle: {flex: 1},
   row: {flexDirection: 'row', height: 100},
 });

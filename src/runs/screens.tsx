@@ -3,6 +3,7 @@ import type {PlanToMake, RunTarget} from '@/types/routes';
 import type {TrackLine, WayPoint} from '@/types/track';
 import {lazyScreen} from '@/ui/lazyScreen';
 import {Stack} from '@/ui/stack';
+import {inRun} from './screen/inRun';
 
 /** What a free run is opened with. */
 export type TimeRunLaunch = RunTarget & {
@@ -32,12 +33,8 @@ const ZizSpeedRun_DoPlan = lazyScreen(async () => (await import('./planRuns')).Z
 export const runScreens = (
   <>
     <Stack.Screen name="Time_Add" component={Time_Add} />
-    <Stack.Screen name="Time_Run" component={Time_Run} options={{gestureEnabled: false}} />
-    <Stack.Screen name="Interval_Run" component={Interval_Run} options={{gestureEnabled: false}} />
-    <Stack.Screen
-      name="ZizSpeedRun_DoPlan"
-      component={ZizSpeedRun_DoPlan}
-      options={{gestureEnabled: false}}
-    />
+    <Stack.Screen name="Time_Run" component={Time_Run} options={inRun} />
+    <Stack.Screen name="Interval_Run" component={Interval_Run} options={inRun} />
+    <Stack.Screen name="ZizSpeedRun_DoPlan" component={ZizSpeedRun_DoPlan} options={inRun} />
   </>
 );

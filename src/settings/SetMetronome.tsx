@@ -1,5 +1,4 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {METRONOME_TYPE_ACCEL, METRONOME_TYPE_FIX} from '@/shell/Constants';
 import {allAudios as installedSounds} from '@/shell/metronome';
 import type {ScreenProps} from '@/types/routes';
@@ -33,7 +32,6 @@ export function SetMetronome({route: {params}}: ScreenProps<'SetMetronome'>) {
   const metronome = useMetronome(isInRun);
   const {settings, audio, playing} = metronome;
   const {autoNextAudio, metronomeType} = settings;
-  const {bottom} = useSafeAreaInsets();
   const sounds = settings.allAudios ?? installedSounds;
   const rateRow = (rate: Rate, label: string, rates: number[]) => (
     <RateRow
@@ -49,7 +47,7 @@ export function SetMetronome({route: {params}}: ScreenProps<'SetMetronome'>) {
   return (
     <View style={styles.screen}>
       <AppTitle title="节拍器" />
-      <ScrollView contentContainerStyle={[styles.content, {paddingBottom: bottom + space.xl}]}>
+      <ScrollView contentContainerStyle={styles.content}>
         <Frame title="节拍开关">
           <View style={styles.line}>
             <Sign icon="MaterialCommunityIcons/metronome" />
@@ -200,7 +198,7 @@ const Step = ({label, icon, onPress}: StepProps) => (
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.page},
-  content: {padding: space.m, gap: space.m},
+  content: {padding: space.m, paddingBottom: space.xl, gap: space.m},
   line: {minHeight: TOUCH, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s},
   rest: {flex: 1},
   rate: {flexWrap: 'nowrap', columnGap: 3},

@@ -1,6 +1,5 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {ZizPaceList} from '@/plans/paces/PaceList';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
@@ -29,7 +28,6 @@ export function SetPaceZone({navigation, route: {params}}: ScreenProps<'SetPaceZ
   const [paceZone, setPaceZone] = useState(() => toZones(GlobalState.config.paceZone));
   const [averagePaceMode, setAveragePaceMode] = useState(() => !!GlobalState.config.averagePaceMode);
   const fontSize = useFontSize();
-  const {bottom} = useSafeAreaInsets();
 
   function calculate() {
     void saveSettings({averagePaceMode, paceZone});
@@ -41,7 +39,7 @@ export function SetPaceZone({navigation, route: {params}}: ScreenProps<'SetPaceZ
   return (
     <View style={styles.screen}>
       <AppTitle title={description} />
-      <ScrollView contentContainerStyle={[styles.content, {paddingBottom: bottom + space.xl}]}>
+      <ScrollView contentContainerStyle={styles.content}>
         <Frame>
           <View style={styles.head}>
             <Text size={12} style={styles.caption}>
@@ -103,7 +101,7 @@ export function SetPaceZone({navigation, route: {params}}: ScreenProps<'SetPaceZ
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.page},
-  content: {padding: space.m, gap: space.m},
+  content: {padding: space.m, paddingBottom: space.xl, gap: space.m},
   head: {flexDirection: 'row', justifyContent: 'space-between'},
   caption: {color: palette.muted},
   mode: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s},

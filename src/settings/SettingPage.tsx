@@ -1,7 +1,6 @@
 import {StackActions} from '@react-navigation/native';
 import {useRef} from 'react';
 import {type ScrollView as NativeScrollView, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle, useLeave} from '@/ui/AppTitle';
 import {GradientButton} from '@/ui/GradientButton';
@@ -17,7 +16,6 @@ export function SettingPage({
 }: ScreenProps<'SettingPage' | 'GotoSettingPage'>) {
   const {description, from, callbackOnSetting, ...wanted} = params;
   const leave = useLeave();
-  const {bottom} = useSafeAreaInsets();
   const list = useRef<NativeScrollView>(null);
   const form = useSettingForm({
     callbackOnSetting,
@@ -28,14 +26,9 @@ export function SettingPage({
   return (
     <View style={styles.screen}>
       <AppTitle title={description} />
-      <ScrollView
-        ref={list}
-        onContentSizeChange={toEnd}
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-      >
+      <ScrollView ref={list} onContentSizeChange={toEnd} keyboardShouldPersistTaps="handled">
         <Setting {...wanted} {...(from === 'INFO_LIST' && {resultStatisticsSwitch: true})} form={form} />
-        <View style={[styles.buttons, {marginBottom: bottom + 2 * space.xl}]}>
+        <View style={styles.buttons}>
           <View style={styles.button}>
             <GradientButton
               icon="MaterialCommunityIcons/checkbox-marked-outline"
@@ -60,6 +53,6 @@ export function SettingPage({
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: color.info.bg},
-  buttons: {flexDirection: 'row', gap: space.m, padding: space.m},
+  buttons: {flexDirection: 'row', gap: space.m, marginBottom: 2 * space.xl, padding: space.m},
   button: {flex: 1},
 });

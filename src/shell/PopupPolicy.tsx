@@ -7,6 +7,7 @@ import {WebPage} from '@/platform/WebPage';
 import {CheckBox} from '@/ui/CheckBox';
 import {GradientButton} from '@/ui/GradientButton';
 import {Popup} from '@/ui/Popup';
+import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {palette, space, TOUCH} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
@@ -38,15 +39,17 @@ export function PopupPolicy() {
       width={width - 20}
       height={POLICY_URL ? height - 180 : undefined}
     >
-      <View style={POLICY_URL && styles.page}>
-        {POLICY_URL ? (
+      {POLICY_URL ? (
+        <View style={styles.page}>
           <WebPage url={POLICY_URL} />
-        ) : (
+        </View>
+      ) : (
+        <ScrollView>
           <Text size={14} style={styles.text}>
             {PRIVACY}
           </Text>
-        )}
-      </View>
+        </ScrollView>
+      )}
       <View style={styles.answer}>
         <CheckBox label="已阅读、理解并同意接受以上条款" checked={agree} onPress={setAgree} height={TOUCH} />
         <View style={styles.buttons}>

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {writeClipboard} from '@/platform/clipboard';
 import {showMessage} from '@/platform/message';
 import {csvText, shareCSV} from '@/records/formats';
@@ -26,14 +25,13 @@ type BottomBarProps = {
 /** What the user can do now, or how it ended. */
 export function BottomBar({event, evening, showsMembers, run, onChoose}: BottomBarProps) {
   const {isAdmin, nickName} = useSettings();
-  const {bottom} = useSafeAreaInsets();
   const {entries, own, phase, checkIn, takeLeave, comeIn} = evening;
   const isBusy = evening.isBusy || evening.isJudging;
   const {isEnd, canEntry, entryLabel} = phase;
   const isIn = own && !own.isCancel;
   const status = statusText(event, own, isEnd, nickName);
   return (
-    <View style={[styles.bar, {paddingBottom: Math.max(space.s, bottom)}]}>
+    <View style={styles.bar}>
       {!isEnd && !own && <Button label={entryLabel} disabled={!canEntry || isBusy} onPress={onChoose} />}
       {!isEnd && isIn && <Button label="换组" disabled={isBusy} onPress={onChoose} />}
       {!isEnd && own && !own.isCheckIn && canEntry && (

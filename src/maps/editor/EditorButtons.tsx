@@ -1,5 +1,4 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Icon, type IconName} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
 import {palette, space, TOUCH} from '@/ui/theme';
@@ -15,9 +14,8 @@ export type EditorButton = {
 
 /** The buttons under a map on which something is edited. */
 export function EditorButtons({buttons}: {buttons: EditorButton[]}) {
-  const {bottom} = useSafeAreaInsets();
   return (
-    <View style={[styles.row, {paddingBottom: Math.max(space.xs, bottom)}]}>
+    <View style={styles.row}>
       {buttons.map(({label, icon, disabled, isMain, onPress}) => {
         const tint = disabled ? palette.off : isMain ? palette.accent : palette.ink;
         return (
@@ -39,7 +37,7 @@ export function EditorButtons({buttons}: {buttons: EditorButton[]}) {
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', paddingTop: space.xs, backgroundColor: palette.surface},
+  row: {flexDirection: 'row', paddingVertical: space.xs, backgroundColor: palette.surface},
   button: {flex: 1, minHeight: TOUCH + space.xs, alignItems: 'center', justifyContent: 'center', gap: 2},
   pressed: {opacity: 0.5},
 });

@@ -1,6 +1,5 @@
 import {useEffect, useMemo, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {hasCloud} from '@/cloud';
 import {PlanDayDialog} from '@/plans/PlanDayDialog';
 import {PLAN_KINDS, type PlanDayDraft} from '@/plans/PlanDayForm';
@@ -41,7 +40,6 @@ const TYPING = 500;
 /** One route: on the map, and all that can be done with it. */
 export function TrackDetail({navigation, route: {params}}: ScreenProps<'Track_Detail'>) {
   const {from, key, isSample = false, planDay = '', planKind = '放松跑'} = params;
-  const {bottom} = useSafeAreaInsets();
   const [name, setName] = useState(params.name ?? '');
   const [drawn, setDrawn] = useState({
     polylines: params.polylines ?? [],
@@ -199,7 +197,7 @@ export function TrackDetail({navigation, route: {params}}: ScreenProps<'Track_De
   ];
 
   return (
-    <View style={[styles.screen, {paddingBottom: bottom}]}>
+    <View style={styles.screen}>
       <AppTitle
         title=" 跑步路线"
         next={{icon: 'MaterialCommunityIcons/help', label: '说明', onPress: () => showMessage(HELP)}}

@@ -1,6 +1,5 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {PlanDayDraft} from '@/plans/PlanDayForm';
 import {PlanOrRun} from '@/plans/PlanOrRun';
 import {showMessage} from '@/platform/message';
@@ -24,7 +23,6 @@ const RACE_DAY = [{label: '比赛', value: '比赛日'}];
 /** The target of a race, before it is run or saved as a plan day. */
 export function RaceAdd({navigation, route: {params = {}}}: ScreenProps<'RaceAdd'>) {
   const {from, planDay = getSysDate(), name = '马拉松', inputFinish = '300', raceDistance} = params;
-  const {bottom} = useSafeAreaInsets();
   const fontSize = useFontSize();
   const settings = useSettings();
   const [draft, setDraft] = useState<PlanDayDraft>({kind: RACE_DAY[0].value, name, day: planDay});
@@ -104,7 +102,7 @@ export function RaceAdd({navigation, route: {params = {}}}: ScreenProps<'RaceAdd
         </Row>
         <RaceHelp />
       </ScrollView>
-      <View style={[styles.foot, {paddingBottom: Math.max(space.l, bottom)}]}>
+      <View style={styles.foot}>
         <PlanOrRun
           from={from}
           kinds={RACE_DAY}
@@ -143,5 +141,5 @@ const styles = StyleSheet.create({
     borderColor: color.zizEdit.input.border,
     color: color.zizEdit.input.font,
   },
-  foot: {paddingHorizontal: space.l, paddingTop: space.m},
+  foot: {padding: space.l, paddingTop: space.m},
 });

@@ -1,6 +1,5 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {heartRate} from '@/heartrate/heartRate';
 import {showMessage} from '@/platform/message';
 import {RunHeartRate} from '@/runs/screen/RunHeartRate';
@@ -49,7 +48,6 @@ export function StartRace({navigation, route: {params}}: ScreenProps<'StartRace'
 
 function Race({run, onDetails}: {run: RaceState; onDetails: () => void}) {
   const {started, line, locked, target} = run;
-  const {bottom} = useSafeAreaInsets();
   const {width, height} = useWindow();
   const big = Math.min(width * 0.24, (height - 400) * 0.28);
   const {button, dialog} = useSettingsInRun(run, SETTINGS);
@@ -83,10 +81,7 @@ function Race({run, onDetails}: {run: RaceState; onDetails: () => void}) {
       />
       {dialog}
       {canCorrect && isCorrecting && <SetTimer run={run} onClose={() => setIsCorrecting(false)} />}
-      <ScrollView
-        contentContainerStyle={[styles.content, {paddingBottom: Math.max(space.l, bottom)}]}
-        alwaysBounceVertical={false}
-      >
+      <ScrollView contentContainerStyle={styles.content} alwaysBounceVertical={false}>
         <View style={styles.clocks}>
           <View style={styles.top}>
             <BigClock label="当前" second={kilometreSecond(run)} fontSize={big * 0.7} />
@@ -158,7 +153,7 @@ const BUTTON = 60;
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: color.zizRun.bg},
-  content: {flexGrow: 1, paddingHorizontal: space.m, gap: space.s},
+  content: {flexGrow: 1, paddingHorizontal: space.m, paddingBottom: space.l, gap: space.s},
   clocks: {flexGrow: 1, justifyContent: 'center', gap: space.xs},
   top: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly'},
   row: {flexDirection: 'row', gap: space.m},

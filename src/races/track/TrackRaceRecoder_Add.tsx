@@ -1,6 +1,5 @@
 import {useRef, useState} from 'react';
 import {type ScrollView as NativeScrollView, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {showMessage} from '@/platform/message';
 import {delNoNumber, getSysDate} from '@/shell/CommonUtil';
 import type {ScreenProps} from '@/types/routes';
@@ -28,7 +27,6 @@ const noAthlete = {bibNo: '', name: ''};
 
 /** What a race on the track needs before its gun: how far, how long a lap is, and who runs. */
 export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder_Add'>) {
-  const {bottom} = useSafeAreaInsets();
   const fontSize = useFontSize();
   const page = useRef<NativeScrollView>(null);
   const hasGrown = useRef(false);
@@ -86,7 +84,6 @@ export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder
         <ScrollView
           ref={page}
           keyboardShouldPersistTaps="handled"
-          automaticallyAdjustKeyboardInsets
           contentContainerStyle={styles.content}
           onContentSizeChange={() => {
             if (hasGrown.current) page.current?.scrollToEnd({animated: true});
@@ -162,7 +159,7 @@ export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder
           </View>
         </ScrollView>
       </SwipeFieldsArea>
-      <View style={[styles.foot, {paddingBottom: Math.max(space.l, bottom)}]}>
+      <View style={styles.foot}>
         {buttons.map(button => (
           <View key={button.label} style={styles.wide}>
             <GradientButton height={TOUCH} {...button} />
@@ -196,5 +193,5 @@ const styles = StyleSheet.create({
   },
   number: {width: 100},
   fixed: {borderColor: 'transparent', color: palette.muted},
-  foot: {flexDirection: 'row', gap: space.s, padding: space.m},
+  foot: {flexDirection: 'row', gap: space.s, padding: space.m, paddingBottom: space.l},
 });

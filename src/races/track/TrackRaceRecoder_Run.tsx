@@ -1,6 +1,5 @@
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {showMessage} from '@/platform/message';
 import {useBackKeyInRun} from '@/runs/screen/useBackKeyInRun';
 import {useLiveRun} from '@/runs/screen/useLiveRun';
@@ -57,7 +56,6 @@ function Recorder({run, navigation}: {run: TrackRaceState} & Pick<RunProps, 'nav
   const {race, started, presses, startTimeMilliSecond, curSecond} = run;
   const {raceName, distance, lapCount, remainder} = race;
   const {width} = useWindow();
-  const {bottom} = useSafeAreaInsets();
   const {button, dialog} = useSettingsInRun(run, SETTINGS);
   const [showsHelp, setShowsHelp] = useState(!started);
   const follow = useMemo(() => followAthletes(race), [race]);
@@ -128,7 +126,7 @@ function Recorder({run, navigation}: {run: TrackRaceState} & Pick<RunProps, 'nav
           />
         ))}
       </ScrollView>
-      <View style={[styles.foot, {paddingBottom: Math.max(space.m, bottom)}]}>
+      <View style={styles.foot}>
         {started ? (
           <GradientProgress
             width={width - 2 * space.m}
@@ -170,5 +168,5 @@ const styles = StyleSheet.create({
   heads: {flexDirection: 'row', paddingHorizontal: space.xs, paddingVertical: space.xs},
   head: {textAlign: 'center', color: color.zizRun.font, opacity: 0.8},
   list: {flex: 1, backgroundColor: palette.surface},
-  foot: {paddingHorizontal: space.m, paddingTop: space.s},
+  foot: {padding: space.m, paddingTop: space.s},
 });

@@ -1,5 +1,4 @@
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useSettings} from '@/shell/settings';
 import {color, space} from '@/ui/theme';
 import {mapRows} from '../cells/mapRows';
@@ -36,7 +35,6 @@ type PlanRunScreenProps = PartProps & {
 
 /** Leads a runner through a workout. */
 export function PlanRunScreen({run, press, onEdit, onDetails, setView}: PlanRunScreenProps) {
-  const {bottom} = useSafeAreaInsets();
   const settings = useSettings();
   const provider = useMapProvider(run, figuresOf(run, settings).distance);
   const {started, locked, stoped, countDowning, countDown, message} = run;
@@ -62,7 +60,7 @@ export function PlanRunScreen({run, press, onEdit, onDetails, setView}: PlanRunS
     );
   }
   return (
-    <View style={[styles.screen, {paddingBottom: Math.max(space.s, bottom)}]}>
+    <View style={styles.screen}>
       <RunTitle
         run={run}
         settings={settingsHere}
@@ -85,4 +83,6 @@ export function PlanRunScreen({run, press, onEdit, onDetails, setView}: PlanRunS
   );
 }
 
-const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: color.zizRun.bg}});
+const styles = StyleSheet.create({
+  screen: {flex: 1, paddingBottom: space.s, backgroundColor: color.zizRun.bg},
+});

@@ -45,7 +45,7 @@ export function MapLayout({
   ...route
 }: MapLayoutProps) {
   const {started, stoped, locked, isOnlyMap} = run;
-  const {top, bottom} = useSafeAreaInsets();
+  const {top} = useSafeAreaInsets();
   const leave = useLeave();
   const {heartRate_running} = useSettings();
   const {button, dialog} = useSettingsInRun(run, settings);
@@ -91,7 +91,7 @@ export function MapLayout({
         onDetails={onDetails}
         onSettings={button.onPress}
       />
-      <View style={[styles.buttons, {bottom: FOOT + bottom}]}>{buttons}</View>
+      <View style={styles.buttons}>{buttons}</View>
       {dialog}
     </View>
   );
@@ -119,5 +119,5 @@ const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: color.zizRun.bg},
   row: {flexDirection: 'row', minHeight: TOUCH + space.l, borderBottomWidth: 1, borderColor: '#fff3'},
   cell: {flex: 1},
-  buttons: {position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none'},
+  buttons: {position: 'absolute', left: 0, right: 0, bottom: FOOT, pointerEvents: 'box-none'},
 });

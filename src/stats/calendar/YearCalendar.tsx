@@ -1,6 +1,5 @@
 import {useMemo, useState} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {ToPaceFormat} from '@/shell/CommonUtil';
 import {useSettings} from '@/shell/settings';
 import {useLongPicture} from '@/shell/useLongPicture';
@@ -26,7 +25,6 @@ export function YearCalendar({route: {params}}: ScreenProps<'YearCalendar'>) {
 }
 
 function Calendar({statistics: {years, bounds}, firstYear}: {statistics: Statistics; firstYear: number}) {
-  const {bottom} = useSafeAreaInsets();
   const [chosen, choose] = useState(firstYear);
   const shown = Math.max(bounds.first.year, Math.min(chosen, bounds.last.year));
   const year = useMemo(() => yearOf(years, shown), [years, shown]);
@@ -79,9 +77,7 @@ function Calendar({statistics: {years, bounds}, firstYear}: {statistics: Statist
         renderItem={({item}) => <Month year={year} month={item} {...days} />}
         style={styles.list}
       />
-      <View style={{paddingBottom: bottom, backgroundColor: palette.raised}}>
-        <WeekdayBar year={year} />
-      </View>
+      <WeekdayBar year={year} />
       {popup}
     </View>
   );
@@ -180,6 +176,11 @@ const styles = StyleSheet.create({
   },
   note: {flex: 1, paddingHorizontal: space.s, color: palette.muted},
   right: {textAlign: 'right'},
-  weekdays: {flexDirection: 'row', borderTopWidth: 1, borderColor: color.zizDetail.border},
+  weekdays: {
+    flexDirection: 'row',
+    borderTopWidth: 1,
+    borderColor: color.zizDetail.border,
+    backgroundColor: palette.raised,
+  },
   weekday: {flex: 1, paddingVertical: space.xs, fontSize: 10, textAlign: 'center'},
 });
