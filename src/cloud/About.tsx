@@ -15,7 +15,6 @@ import {
 } from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import {useSettings} from '@/shell/settings';
-import {AboveKeyboard} from '@/ui/AboveKeyboard';
 import {AppTitle} from '@/ui/AppTitle';
 import {Disc} from '@/ui/Disc';
 import {GradientButton, type GradientButtonProps} from '@/ui/GradientButton';
@@ -79,111 +78,107 @@ export function About() {
   return (
     <View style={styles.screen}>
       <AppTitle title="About" />
-      <AboveKeyboard>
-        <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-          <View style={styles.head}>
-            <Pressable
-              role="link"
-              aria-label="Stridon"
-              disabled={!STRIDON_DOMAIN}
-              onPress={() => openUrl(STRIDON_DOMAIN)}
-            >
-              <Disc
-                size={72}
-                icon="MaterialCommunityIcons/run-fast"
-                iconSize={42}
-                bgColorArray={[color.appTitle.background]}
-              />
-            </Pressable>
-          </View>
-          {STRIDON_DOMAIN !== '' && (
-            <Row label="官网">
-              <CopiedLink text="Stridon App" url={STRIDON_DOMAIN} copied={'\r\n已拷贝网站URL\r\n'} />
-            </Row>
-          )}
-          <Row label="版本">
-            <Text size={13}>
-              {GlobalState.VersionNo}（{GlobalState.buildVersion}）
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        <View style={styles.head}>
+          <Pressable
+            role="link"
+            aria-label="Stridon"
+            disabled={!STRIDON_DOMAIN}
+            onPress={() => openUrl(STRIDON_DOMAIN)}
+          >
+            <Disc
+              size={72}
+              icon="MaterialCommunityIcons/run-fast"
+              iconSize={42}
+              bgColorArray={[color.appTitle.background]}
+            />
+          </Pressable>
+        </View>
+        {STRIDON_DOMAIN !== '' && (
+          <Row label="官网">
+            <CopiedLink text="Stridon App" url={STRIDON_DOMAIN} copied={'\r\n已拷贝网站URL\r\n'} />
+          </Row>
+        )}
+        <Row label="版本">
+          <Text size={13}>
+            {GlobalState.VersionNo}（{GlobalState.buildVersion}）
+          </Text>
+        </Row>
+        {DEVELOPER !== '' && (
+          <Row label="开发">
+            <Text size={13} role="link" onPress={() => openUrl(DEVELOPER_URL)} style={styles.link}>
+              {DEVELOPER}
             </Text>
           </Row>
-          {DEVELOPER !== '' && (
-            <Row label="开发">
-              <Text size={13} role="link" onPress={() => openUrl(DEVELOPER_URL)} style={styles.link}>
-                {DEVELOPER}
-              </Text>
+        )}
+        {hasCloud && (
+          <>
+            <Row label="我的昵称">
+              <Field value={nickName} onChangeText={setNickName} placeholder="输入您的昵称" />
+              {button('确定', () => work(modifyNickName(nickName)))}
             </Row>
-          )}
-          {hasCloud && (
-            <>
-              <Row label="我的昵称">
-                <Field value={nickName} onChangeText={setNickName} placeholder="输入您的昵称" />
-                {button('确定', () => work(modifyNickName(nickName)))}
-              </Row>
 
-              <Row label="郁金香运动的昵称">
-                <Text size={13} style={styles.value}>
-                  {GlobalState.ZiRorEdedo.userInfo.name}
-                </Text>
-                <Help label="郁金香说明" onPress={() => setShowsWatchHelp(!showsWatchHelp)} />
-                {button(
-                  '郁金香',
-                  () => navigation.navigate('ConnectYJX'),
-                  'MaterialCommunityIcons/flower-tulip',
-                )}
-              </Row>
+            <Row label="郁金香运动的昵称">
+              <Text size={13} style={styles.value}>
+                {GlobalState.ZiRorEdedo.userInfo.name}
+              </Text>
+              <Help label="郁金香说明" onPress={() => setShowsWatchHelp(!showsWatchHelp)} />
+              {button(
+                '郁金香',
+                () => navigation.navigate('ConnectYJX'),
+                'MaterialCommunityIcons/flower-tulip',
+              )}
+            </Row>
 
-              {showsWatchHelp && <Note text={WATCH_HELP} />}
-              <Row label="我的用户">
-                <Text size={13} style={styles.value}>
-                  {rightsText(config)}
-                </Text>
-                {button('刷新', () => work(refreshRights(client)), 'MaterialCommunityIcons/refresh')}
+            {showsWatchHelp && <Note text={WATCH_HELP} />}
+            <Row label="我的用户">
+              <Text size={13} style={styles.value}>
+                {rightsText(config)}
+              </Text>
+              {button('刷新', () => work(refreshRights(client)), 'MaterialCommunityIcons/refresh')}
+            </Row>
+            <Row label="我的ID">
+              <Text size={13} selectable style={styles.value}>
+                {deviceId_init && shown(deviceId_init)}
+              </Text>
+              <Help label="ID说明" onPress={() => setShowsId(!showsId)} />
+              {!deviceId_init && button('注册', () => work(register()))}
+              {deviceId_init !== '' && showsId && button('拷贝', copy, 'MaterialCommunityIcons/content-copy')}
+            </Row>
+            {showsId && (
+              <>
+                <Note text={ID_HELP} />
+                <Row label="旧手机的ID">
+                  <Field value={oldId} onChangeText={setOldId} placeholder="输入旧手机的[我的ID]" />
+                  {button('换手机', () =>
+                    work(changePhone(oldId, nickName).then(isDone => isDone && setOldId(''))),
+                  )}
+                </Row>
+              </>
+            )}
+            {canResetId(config) && (
+              <Row label="重置ID">
+                <Field value={oldId} onChangeText={setOldId} placeholder="输入[我的ID]" />
+                {button('重置', () => work(resetId(oldId)))}
               </Row>
-              <Row label="我的ID">
+            )}
+            {deviceId_upload !== '' && deviceId_upload !== deviceId_init && (
+              <Row label="数据ID">
                 <Text size={13} selectable style={styles.value}>
-                  {deviceId_init && shown(deviceId_init)}
+                  {shown(deviceId_upload)}
                 </Text>
-                <Help label="ID说明" onPress={() => setShowsId(!showsId)} />
-                {!deviceId_init && button('注册', () => work(register()))}
-                {deviceId_init !== '' &&
-                  showsId &&
-                  button('拷贝', copy, 'MaterialCommunityIcons/content-copy')}
               </Row>
-              {showsId && (
-                <>
-                  <Note text={ID_HELP} />
-                  <Row label="旧手机的ID">
-                    <Field value={oldId} onChangeText={setOldId} placeholder="输入旧手机的[我的ID]" />
-                    {button('换手机', () =>
-                      work(changePhone(oldId, nickName).then(isDone => isDone && setOldId(''))),
-                    )}
-                  </Row>
-                </>
-              )}
-              {canResetId(config) && (
-                <Row label="重置ID">
-                  <Field value={oldId} onChangeText={setOldId} placeholder="输入[我的ID]" />
-                  {button('重置', () => work(resetId(oldId)))}
-                </Row>
-              )}
-              {deviceId_upload !== '' && deviceId_upload !== deviceId_init && (
-                <Row label="数据ID">
-                  <Text size={13} selectable style={styles.value}>
-                    {shown(deviceId_upload)}
-                  </Text>
-                </Row>
-              )}
-            </>
-          )}
-          {ICP_NUMBER !== '' && (
-            <Row label="ICP备案">
-              <Text size={13} role="link" onPress={() => openUrl(ICP_URL)} style={styles.filing}>
-                {ICP_NUMBER}
-              </Text>
-            </Row>
-          )}
-        </ScrollView>
-      </AboveKeyboard>
+            )}
+          </>
+        )}
+        {ICP_NUMBER !== '' && (
+          <Row label="ICP备案">
+            <Text size={13} role="link" onPress={() => openUrl(ICP_URL)} style={styles.filing}>
+              {ICP_NUMBER}
+            </Text>
+          </Row>
+        )}
+      </ScrollView>
     </View>
   );
 }

@@ -85,7 +85,7 @@ export function DetailFrame({
           modifyTitleName={detail.setName}
         />
       )}
-      <ScrollView ref={page} keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets>
+      <ScrollView ref={page} keyboardShouldPersistTaps="handled">
         <View ref={detail.area} collapsable={false} style={styles.result}>
           {isPhotoing && (
             <Text title size={14} style={styles.heading}>

@@ -52,11 +52,7 @@ export function MyPaceBand_Input({navigation}: ScreenProps<'MyPaceBand_Input'>) 
   return (
     <View style={styles.screen}>
       <AppTitle title="定制马拉松配速表" />
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-        contentContainerStyle={styles.page}
-      >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         <Rows rows={formRows(form)} texts={form} actions={actions} />
         <View style={styles.button}>
           <GradientButton

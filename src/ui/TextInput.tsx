@@ -20,6 +20,13 @@ export const TextInput = ({style, ...props}: TextInputProps) => (
 );
 
 const styles = StyleSheet.create({
-  // Android adds a padding that cuts the text in low fields, and browsers make no field narrower than twenty letters.
-  input: {paddingVertical: 0, minWidth: 0, fontVariant: ['tabular-nums'], outlineWidth: 0},
+  // Android adds a padding that cuts the text in low fields, and writes in white when the phone is dark. Browsers make no
+  // field narrower than twenty letters.
+  input: {
+    paddingVertical: 0,
+    minWidth: 0,
+    color: palette.heading,
+    fontVariant: ['tabular-nums'],
+    outlineWidth: 0,
+  },
 });

@@ -8,7 +8,6 @@ import {openUrl} from '@/platform/openUrl';
 import {HELP_URL} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import type {ScreenProps} from '@/types/routes';
-import {AboveKeyboard} from '@/ui/AboveKeyboard';
 import {AppTitle} from '@/ui/AppTitle';
 import {Loading} from '@/ui/Loading';
 import {ScrollView} from '@/ui/ScrollView';
@@ -67,39 +66,37 @@ export function Comment({navigation, route: {params}}: ScreenProps<'Comment'>) {
         title={params.description}
         next={{icon: 'MaterialCommunityIcons/upload', label: '提交', onPress: () => void send()}}
       />
-      <AboveKeyboard>
-        <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-          <TextInput
-            aria-label="意见反馈"
-            multiline
-            value={text}
-            maxLength={300}
-            placeholder={`欢迎各种意见和建议。${faster}`}
-            placeholderTextColor={palette.muted}
-            onChangeText={setText}
-            style={styles.field}
-          />
-          {last && (
-            <Text size={13} selectable style={[styles.field, !last.answer && styles.waiting]}>
-              {last.answer || `请等待作者的回答。${faster}`}
-            </Text>
-          )}
-          <Text size={13} style={styles.note}>
-            感谢您的意见和建议， 作者一个人业余开发，精力有限，再给我些时间，将尽力改善Stridon App，谢谢。
-            {`\r\n\r\n提交反馈几天后，在本画面将会看到答复。${faster}`}
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        <TextInput
+          aria-label="意见反馈"
+          multiline
+          value={text}
+          maxLength={300}
+          placeholder={`欢迎各种意见和建议。${faster}`}
+          placeholderTextColor={palette.muted}
+          onChangeText={setText}
+          style={styles.field}
+        />
+        {last && (
+          <Text size={13} selectable style={[styles.field, !last.answer && styles.waiting]}>
+            {last.answer || `请等待作者的回答。${faster}`}
           </Text>
-          {guide !== '' && (
-            <Text size={13} style={styles.note}>
-              在提交之前，可先看看
-              <Text size={13} role="link" onPress={() => void openUrl(guide)} style={styles.link}>
-                [信息-使用说明]
-              </Text>
-              ，也许能解决问题。
+        )}
+        <Text size={13} style={styles.note}>
+          感谢您的意见和建议， 作者一个人业余开发，精力有限，再给我些时间，将尽力改善Stridon App，谢谢。
+          {`\r\n\r\n提交反馈几天后，在本画面将会看到答复。${faster}`}
+        </Text>
+        {guide !== '' && (
+          <Text size={13} style={styles.note}>
+            在提交之前，可先看看
+            <Text size={13} role="link" onPress={() => void openUrl(guide)} style={styles.link}>
+              [信息-使用说明]
             </Text>
-          )}
-          <DeveloperLink />
-        </ScrollView>
-      </AboveKeyboard>
+            ，也许能解决问题。
+          </Text>
+        )}
+        <DeveloperLink />
+      </ScrollView>
     </View>
   );
 }

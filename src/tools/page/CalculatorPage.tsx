@@ -45,11 +45,7 @@ export function CalculatorPage<Found>({
   return (
     <View style={styles.screen}>
       {!isTab && <AppTitle title={params.description} />}
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-        contentContainerStyle={styles.page}
-      >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         <Rows rows={calculator.rows(texts, found)} {...shown} />
         {!calculator.hasNoButtons && (
           <View style={styles.buttons}>
