@@ -102,7 +102,7 @@ const PATHS = {
   },
   '/deleteDevice': (store, {deviceId}) => count(store.remove('device', deviceId)),
   '/getAuth': (store, {yjxUserId}) =>
-    named(store.find('device', {where: {yjxUserId}, order: '-createdAt'})[0], 'deviceId') ?? missing,
+    named(store.find('device', {where: {yjxUserId}, order: '-createdAt'})[0], 'deviceId') ?? {},
 
   '/addResult': (store, {userName, ...fields}) => ({
     count: 1,

@@ -2,6 +2,7 @@ import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
 import {GlobalState} from '@/shell/GlobalState';
 import {changeSettings} from '@/shell/settings';
 import {type Cloud, openCloudClient, openOwnServerClient} from '.';
+import {map} from './answer';
 import type {CloudRun} from './cloudRun';
 import {sender} from './request';
 import {standInCloud} from './testCloud';
@@ -54,12 +55,16 @@ describe.each(clients)('%s', (_, open, host) => {
     const id = answer.is === 'found' ? answer.value : '';
     expect(store.read('device', id)).toMatchObject({os: 'android', count: 1});
 
-    await cloud.devices.SetAuthrityByDeviceId(id, {id: 'old', nickName: '老王', isMorvel: true});
+    const {createdAt} = store.read('device', id) ?? {};
+    const old = {id: 'old', nickName: '老王', isMorvel: true, createdAt: '2020-01-01 00:00:00'};
+    await cloud.devices.SetAuthrityByDeviceId(id, old);
+    expect(store.read('device', id)?.createdAt).toBe(createdAt);
     GlobalState.ZiRorEdedo.userInfo.user_id = '77';
     await cloud.devices.SetActiveDayByDeviceId(id);
     GlobalState.ZiRorEdedo.userInfo.user_id = '';
     expect(store.read('device', id)).toMatchObject({oldId: 'old', isMorvel: true, count: 2, yjxUserId: '77'});
     expect(await cloud.devices.GetAuthByUserId('77')).toMatchObject({value: {id, isMorvel: true}});
+    expect(await cloud.devices.GetAuthByUserId('78')).toEqual({is: 'none'});
     expect(await cloud.devices.GetDeviceInfo('nobody')).toEqual({is: 'none'});
 
     const sent = requests.length;
@@ -116,14 +121,17 @@ describe.each(clients)('%s', (_, open, host) => {
     expect(await cloud.shares.GetSharePlanAndRoute(id)).toEqual({is: 'none'});
   });
 
-  test('lists group events, but for one that can’t be read', async () => {
-    standInCloud({speedRunAdmin: [1, 2, 3].map(no => event(no, no === 2 && {plan: '{"planList":'}))});
+  test('lists group events, but for one that can’t be read, and drafts for administrators only', async () => {
+    const odd = {2: {plan: '{"planList":'}, 4: {commit: false}};
+    standInCloud({speedRunAdmin: [1, 2, 3, 4].map(no => event(no, Reflect.get(odd, no)))});
     const page = await cloud.groupPlans.GetPlanListTop(0);
     expect(page).toMatchObject({
       value: {max: 3, min: 1, plans: [{no: 3, startTime: '2024-05-13 19:00:00', show: true}, {no: 1}]},
     });
     const next = await cloud.groupPlans.GetPlan_LastOne('2024-05-11');
     expect(next).toMatchObject({value: {no: 1, teamList: [{teamName: '300'}]}});
+    changeSettings({isAdmin: true});
+    expect(await cloud.groupPlans.GetPlanListTop(0)).toMatchObject({value: {max: 4}});
   });
 
   test('reads a plan of 250 days whole and in order, each day once', async () => {
@@ -247,6 +255,9 @@ describe.each(clients)('%s', (_, open, host) => {
     await cloud.events.SetEventEnd(eventId);
     const moved = {...evening, day: '2024-05-20', memo: '6*800', startEntryTime: undefined};
     expect(await cloud.events.UpdateVipEventPlan(moved)).toEqual({code: 0, msg: '已修改'});
+    // This phone still has the event as it was.
+    expect(await cloud.events.GetEvent(evening)).toMatchObject({value: {day: '2024-05-20', memo: '6*800'}});
+    expect(await cloud.events.GetEvent({...evening, eventId: 'gone'})).toEqual({is: 'none'});
     const [{startEntryTime, endTime, ...shown}] = await list();
     expect([startEntryTime, shown.day, shown.no]).toEqual([undefined, '2024-05-20', 1]);
     expect(await cloud.events.GetUserActiveList(may, '甲', '')).toMatchObject({
@@ -323,13 +334,54 @@ describe.each(clients)('%s', (_, open, host) => {
       // Without it the runner would lose sight of all backups.
       'a backup id that is none',
       text('{"objectId":"a1","deviceId":"a1","uploadId":"../a1","results":{}}'),
-      {is: 'unreachable'},
+      {is: 'malformed'},
     ],
   ])('%s is told apart from an answer', async (_, answer, expected) => {
     standInCloud({}, () => answer);
     expect(await cloud.devices.GetDeviceInfo('a1')).toEqual(expected);
     expect(await cloud.catalog.GetTabList(true)).toEqual(expected);
   });
+
+  test.each(['{}', '[]', '{"error":"too many connections"}', ''])(
+    'a change answered with “%s” isn’t done',
+    async body => {
+      standInCloud({}, () => text(body));
+      changeSettings({isAdmin: true});
+      const evening = {eventId: 'a1', day: '2024-05-11', plan: {planList: []}, show: true};
+      const day = {plan: '{}', memo: '', kind: '', week: '', no: 1};
+      const marathon = {year: 2024, name: '江边', fullName: '江边马拉松', day: '2024-05-11'};
+      const changes = [
+        cloud.devices.SetActiveDayByDeviceId('a1'),
+        cloud.devices.SetNickName('a1', '小王'),
+        cloud.backup.AddDataTransfer('me', 'time', '2024-05-10', run(10)),
+        cloud.backup.UpdateDataTransfer_DataDetail('a1', run(10)),
+        cloud.backup.UpdateDataTransfer('a1', {name: '晨跑'}),
+        cloud.shares.AddPlanOrRoute('2024-05-10', '{}', '', 'track'),
+        cloud.shares.UpdateShareRoute('a1', 'x'),
+        cloud.catalog.AddPlan('runner', '2024-05-10', day),
+        cloud.catalog.UpdatePlan('a1', day),
+        cloud.feedback.AddComment('很好'),
+        cloud.races.addRace(marathon),
+        cloud.races.updateRace({...marathon, objectId: 'a1', raceNo: 'a1'}),
+        cloud.events.SetProfile('a1', {nickName: '小王', isMan: true, avatar: ''}),
+      ];
+      for (const change of changes) expect((await change).is).not.toBe('found');
+      for (const change of [
+        cloud.events.AddVipEventPlan(evening),
+        cloud.events.UpdateVipEventPlan(evening),
+        cloud.events.CancelEvent('a1'),
+        cloud.events.UpdateUserAuth({
+          id: 'a1',
+          nickName: '',
+          isLinked: true,
+          isMorvel: true,
+          isStridon: true,
+        }),
+      ]) {
+        expect((await change).code).toBeLessThan(0);
+      }
+    },
+  );
 
   test('never waits for ever, and answers nobody who has gone', async () => {
     vi.useFakeTimers();
@@ -350,6 +402,46 @@ describe.each(clients)('%s', (_, open, host) => {
     expect(heard).not.toHaveBeenCalled();
     expect(requests[1].url.startsWith(host)).toBe(true);
   });
+});
+
+test.each<[string, (page: unknown[], first: unknown[]) => unknown[], number[]]>([
+  ['gives fewer rows than were asked loses none', page => page.slice(0, 100), Array(7).fill(250)],
+  ['gives one page for ever is left', (_, first) => first, [250, 250, 250, 100, 30, 100, 100]],
+])('a back end that %s', async (_, spoil, lengths) => {
+  const rows = Array.from({length: 250}, (_, index) => ({
+    ...event(index + 1, {day: '2024-05-11'}),
+    ...{
+      deviceId: 'me',
+      eventId: 'e',
+      userId: String(index),
+      eventName: '2024-05-11',
+      nickName: String(index),
+    },
+    ...{classId: 'a', title: String(index), sortNo: index + 1, summaryId: 'p'},
+    ...{confirm: true, name: '马拉松', fullName: String(index)},
+  }));
+  const names = ['speedRunAdmin', 'entry', 'device', 'topic', 'dataTransfer', 'zizPlanDetail', 'marathon'];
+  const first = new Map<string, unknown[]>();
+  standInCloud(Object.fromEntries(names.map(name => [name, rows])), answer => async request => {
+    const {results} = await (await answer(request)).json();
+    const {pathname} = new URL(request.url);
+    if (!first.has(pathname)) first.set(pathname, results);
+    return Response.json({results: spoil(results, first.get(pathname) ?? [])});
+  });
+  changeSettings({isAdmin: true});
+  const {events, articles, backup, catalog, races} = openCloudClient(sender());
+  const may = {year: '2024', from: '05', to: '05'};
+  const marathons = await races.GetMarathonRaceList('2024-05-01');
+  const lists = [
+    await events.GetUserList('e'),
+    await events.GetEventList(may),
+    await events.GetWaitingUserList(),
+    map(await articles.GetTopicListTop('a', 1, 'desc', 0), ({topics}) => topics),
+    await backup.GetDataTransfer_objectID_list({deviceId: 'me', kind: 'normalRun'}),
+    await catalog.GetPlanList('p', true),
+    map(marathons, ({races}) => races),
+  ];
+  expect(lists.map(list => list.is === 'found' && list.value.length)).toEqual(lengths);
 });
 
 test('a question to the Bmob cloud carries its keys', async () => {
@@ -381,11 +473,43 @@ test('a cancellation that breaks off among 200 sign-ups is finished by the next 
   expect(store.find('app')[0].vipPlanDate).not.toBe('');
 });
 
+test('an evening that the phones don’t hear of has to be sent again', async () => {
+  let isDown = true;
+  const {store} = standInCloud(
+    {app: [{os: 'ios', vipPlanDate: ''}], speedRunAdmin: [event(1)]},
+    answer => async request =>
+      isDown && /app\/\w+$/.test(request.url) ? new Response('', {status: 500}) : answer(request),
+  );
+  changeSettings({isAdmin: true});
+  const {events} = openCloudClient(sender());
+  const [{objectId: eventId}] = store.find('speedRunAdmin');
+  const evening = {eventId, day: '2024-05-11', plan: {planList: []}, show: true};
+  const changes = [
+    () => events.AddVipEventPlan(evening),
+    () => events.UpdateVipEventPlan(evening),
+    () => events.CancelEvent(eventId),
+  ];
+  for (const change of changes) {
+    isDown = true;
+    expect(await change()).toMatchObject({code: -99, msg: expect.stringContaining('再按一次')});
+    isDown = false;
+    expect(await change()).toMatchObject({code: 0});
+  }
+});
+
 test('an event of the own server is shown by the phone’s clock, also when its times are instants', async () => {
   const [day, start, entry] = [[0], [19], [12, 30]].map(([hour, minute = 0]) =>
     new Date(2024, 4, 10, hour, minute).toISOString(),
   );
-  const answer = {eventId: 'e1', eventNo: 1, day, startTime: start, endEntryTime: entry, plan: workout};
+  const answer = {
+    eventId: 'e1',
+    eventNo: 1,
+    isCommit: true,
+    day,
+    startTime: start,
+    endEntryTime: entry,
+    plan: workout,
+  };
   const shown = {day: '2024-05-10', startTime: '2024-05-10 19:00:00', endEntryTime: '2024-05-10 12:30:00'};
   standInCloud({}, () => async () => Response.json([{...answer, strDay: shown.day}]));
   const {events, groupPlans} = openOwnServerClient(sender());
@@ -393,9 +517,9 @@ test('an event of the own server is shown by the phone’s clock, also when its 
   expect(await groupPlans.GetPlanListTop(0)).toMatchObject({value: {plans: [shown]}});
 });
 
-test('an error of the own server is no empty list of members or events', async () => {
+test('an error of the own server is no empty list', async () => {
   standInCloud({}, () => async () => Response.json({error: 'too many connections'}));
-  const {events, groupPlans} = openOwnServerClient(sender());
+  const {events, groupPlans, races, catalog, articles, backup} = openOwnServerClient(sender());
   const may = {year: '2024', from: '05', to: '05'};
   for (const ask of [
     events.GetUserList('e1'),
@@ -403,8 +527,14 @@ test('an error of the own server is no empty list of members or events', async (
     events.GetUserActiveList(may, 'me', ''),
     events.GetRanking('checkIn', may),
     groupPlans.GetPlanListTop(0),
+    races.GetMarathonRaceList(''),
+    catalog.GetTabList(false),
+    catalog.GetPlanList('a', false),
+    articles.GetTabList(),
+    articles.GetTopicListTop('a', 0, 'desc', 0),
+    backup.GetDataTransfer_objectID_list({deviceId: 'me', kind: 'normalRun'}),
   ]) {
-    expect(await ask).toEqual({is: 'unreachable'});
+    expect(await ask).toEqual({is: 'malformed'});
   }
 });
 

@@ -1,11 +1,8 @@
-/** What became of one of many: done, there already, too short to matter, of no concern, or failed for a reason. */
-export type Outcome =
-  | 'done'
-  | 'there'
-  | 'short'
-  | 'passed'
-  /** After an outage the next one is likely to fail too. */
-  | {failed: string; isOutage: boolean};
+import {explain, isOutage, type Obstacle, unfit} from './answer';
+import {countRequests} from './request';
+
+/** What became of one of many: done, there already, too short to matter, of no concern, or why it wasn't done. */
+export type Outcome = 'done' | 'there' | 'short' | 'passed' | Obstacle;
 
 export type Sum = {
   done: number;
@@ -18,17 +15,16 @@ export type Sum = {
   isLimited: boolean;
 };
 
-/** What the server takes or gives in half an hour. */
-export const MOST_REQUESTS = 500;
+/** Of how many things a server hears in half an hour. */
+const MOST_ASKED = 500;
 const LONGEST_OUTAGE = 3;
 
-/** What can't be worked on keeps nothing else from its turn. */
-const failureOf = (error: unknown): Outcome => ({
-  failed: error instanceof Error ? error.message : String(error),
-  isOutage: false,
-});
+const failureOf = (error: unknown): Outcome => unfit(error instanceof Error ? error.message : String(error));
 
-/** Does the same with many things, one after the other, as far as server and network allow. */
+/**
+ * Does the same with many things, one after the other, as far as server and network allow. What can't be done itself keeps
+ * nothing else from its turn.
+ */
 export async function goThrough<Item>(
   items: Item[],
   act: (item: Item) => Promise<Outcome>,
@@ -36,18 +32,20 @@ export async function goThrough<Item>(
 ): Promise<Sum> {
   const sum = {done: 0, there: 0, short: 0, passed: 0, failed: 0};
   const reasons = new Set<string>();
-  let [tried, outage] = [0, 0];
+  let [tried, asked, outage] = [0, 0, 0];
   for (const item of items) {
-    if (sum.done === MOST_REQUESTS || outage === LONGEST_OUTAGE) break;
+    if (asked === MOST_ASKED || outage === LONGEST_OUTAGE) break;
     step(++tried, items.length);
+    const requests = countRequests();
     const outcome = await act(item).catch(failureOf);
+    if (countRequests() > requests) asked++;
     const isFailure = typeof outcome === 'object';
     sum[isFailure ? 'failed' : outcome]++;
-    if (isFailure) reasons.add(outcome.failed);
-    outage = isFailure && outcome.isOutage ? outage + 1 : 0;
+    if (isFailure) reasons.add(explain(outcome));
+    outage = isFailure && isOutage(outcome) ? outage + 1 : 0;
   }
   const {done, there, short, failed} = sum;
-  const isLimited = done === MOST_REQUESTS && tried < items.length;
+  const isLimited = asked === MOST_ASKED && tried < items.length;
   return {
     done,
     there,

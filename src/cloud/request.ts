@@ -1,5 +1,5 @@
 import {isSafeAddress} from './addresses';
-import {type Answer, found, unreachable} from './answer';
+import {type Answer, found, malformed, unreachable} from './answer';
 
 type Question = {
   method?: 'GET' | 'POST' | 'PUT' | 'DELETE';
@@ -20,6 +20,10 @@ function withoutNull(this: unknown, _field: string, value: unknown): unknown {
 const TIME_LIMIT = 20_000;
 /** Characters; the points of the longest run that a watch recorded need a tenth of that. */
 const LONGEST_ANSWER = 50_000_000;
+
+let requests = 0;
+/** How many requests have gone out so far. */
+export const countRequests = () => requests;
 
 /**
  * Makes requests for somebody who may leave. When `ended` says so, they stop, and what waits for their answers never goes
@@ -42,6 +46,7 @@ async function ask(
   const end = () => stop.abort();
   const limit = setTimeout(end, TIME_LIMIT);
   ended?.addEventListener('abort', end);
+  requests++;
   try {
     const response = await fetch(address, {
       method,
@@ -52,7 +57,7 @@ async function ask(
     if (!response.ok) return {is: 'refused', status: response.status};
     const text = await response.text();
     return text.length > LONGEST_ANSWER
-      ? unreachable
+      ? malformed
       : found(text === '' ? null : JSON.parse(text, withoutNull));
   } catch {
     return unreachable;

@@ -4,7 +4,7 @@ import {GetRunDetail, GetUnansweredUploads, SetUnansweredUploads} from '@/shell/
 import {makeQueue} from '@/shell/queue';
 import type {RunDetail} from '@/types/run';
 import {cloud} from '.';
-import {type Answer, type Failure, found, hasFailed, map, none} from './answer';
+import {type Answer, found, hasFailed, malformed, map, none, notStored, type Obstacle, unfit} from './answer';
 import {type CloudRun, toCloudRun} from './cloudRun';
 import {fromCloud} from './fromCloud';
 import {isUploaded} from './identity';
@@ -15,10 +15,8 @@ export type Sending =
   | {is: 'sent' | 'there' | 'short'}
   /** Deleted on this phone meanwhile. */
   | {is: 'gone'}
-  /** The phone's store can't read the run, or can't note that it was sent. */
-  | {is: 'unstored'}
   | {is: 'tooLong'; date: string; length: number}
-  | Failure;
+  | Obstacle;
 
 const SHORTEST = 10;
 
@@ -32,7 +30,7 @@ const inTurn = makeQueue();
 
 /** Backs one run up, unless that has been done. */
 export const sendRun = (key: string, backup: string): Promise<Sending> =>
-  inTurn(() => send(key, backup).catch(() => ({is: 'unstored'})));
+  inTurn(() => send(key, backup).catch(() => unfit('手机上的数据读取失败')));
 
 /** What is edited or deleted on the phone while its copy is under way is edited or deleted in the cloud too. */
 async function send(key: string, backup: string): Promise<Sending> {
@@ -50,20 +48,21 @@ async function send(key: string, backup: string): Promise<Sending> {
     if (!fits) return {is: 'tooLong', date: run.date, length};
 
     const answer = copy ? await replace(copy, data) : await create(key, run, data, backup);
-    if (answer.is === 'none') return {is: 'unstored'};
-    if (answer.is !== 'found') return answer;
+    if (answer.is !== 'found') return answer.is === 'none' ? malformed : answer;
     copy = answer.value;
 
-    const {code} = await changeRun(key, stored =>
-      JSON.stringify(stored) === before
-        ? {...stored, objectId: copy, deviceId: backup, copiesOfParts: undefined}
-        : null,
-    );
+    let isAsSent = false;
+    const {code} = await changeRun(key, stored => {
+      isAsSent = JSON.stringify(stored) === before;
+      return isAsSent ? {...stored, objectId: copy, deviceId: backup, copiesOfParts: undefined} : null;
+    });
     if (code === 0) {
       await setUnanswered(key);
       return {is: 'sent'};
     }
-    if (code < -1) return {is: 'unstored'};
+    if (code < -1) return notStored(code);
+    // Nothing has come between: sent again, the run would come to the same end.
+    if (isAsSent) return unfit('手机上的数据不能修改');
   }
 }
 
@@ -76,7 +75,12 @@ const replace = async (copy: string, data: CloudRun): Promise<Answer<string>> =>
  * An answer can get lost when the run has arrived. So each run is noted before it is sent, and one that is noted already is
  * looked for in the cloud first.
  */
-async function create(key: string, run: RunDetail, data: CloudRun, backup: string): Promise<Answer<string>> {
+async function create(
+  key: string,
+  run: RunDetail,
+  data: CloudRun,
+  backup: string,
+): Promise<Answer<string> | Obstacle> {
   if (run.deviceId === backup && run.copiesOfParts) {
     const copy = await replaceParts(run.copiesOfParts, data);
     if (copy.is !== 'none') return copy;
@@ -85,7 +89,8 @@ async function create(key: string, run: RunDetail, data: CloudRun, backup: strin
     const copy = await findCopy(run, backup);
     if (copy.is !== 'none') return copy.is === 'found' ? replace(copy.value, data) : copy;
   }
-  if ((await setUnanswered(key, backup)) !== 0) return none;
+  const code = await setUnanswered(key, backup);
+  if (code !== 0) return notStored(code);
   return cloud.backup.AddDataTransfer(backup, run.kbn, run.date, data);
 }
 
@@ -121,7 +126,7 @@ async function findCopy({polylines, ...run}: RunDetail, deviceId: string): Promi
   if (ids.is !== 'found') return ids;
   for (const id of ids.value) {
     const item = await cloud.backup.GetDataTransfer_By_ObjectID(id);
-    if (item.is === 'refused' || item.is === 'unreachable') return item;
+    if (hasFailed(item)) return item;
     const other = item.is === 'found' && fromCloud(item.value);
     if (other && isSameRun(other, run)) return found(id);
   }

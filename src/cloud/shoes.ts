@@ -1,12 +1,12 @@
 import {LIST_FILES} from '@/records/formats/listFiles';
 import {BMOB_MAX_LENGTH} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
-import {GetMyShoeList} from '@/shell/LocalStore';
+import {GetMyShoeList, type SaveCode} from '@/shell/LocalStore';
 import {makeQueue} from '@/shell/queue';
 import {saveSettings} from '@/shell/settings';
 import type {Shoe} from '@/types/run';
 import {cloud} from '.';
-import {type Answer, hasFailed, unreachable} from './answer';
+import {type Answer, hasFailed, notStored, type Obstacle} from './answer';
 import type {ShoeBackup} from './clients/backup';
 import {backupId} from './identity';
 
@@ -34,12 +34,12 @@ function toBackup(shoes: (Shoe & {oldIndex?: number})[]): ShoeBackup {
  */
 export const restoreShoes = () => inTurn(takeIn);
 
-async function takeIn(): Promise<Answer<unknown>> {
+async function takeIn(): Promise<Answer<unknown> | Obstacle> {
   const {objectId_shoe} = GlobalState.config;
   const backup = await cloud.backup.GetDataTransfer_By_ObjectID(objectId_shoe);
   if (backup.is !== 'found') return backup;
-  const code = await LIST_FILES.shoe.take(backup.value).catch(() => -1);
-  if (code !== 0) return unreachable;
+  const code = await LIST_FILES.shoe.take(backup.value).catch((): SaveCode => -1);
+  if (code !== 0) return notStored(code);
   await saveSettings({knownShoeBackup: objectId_shoe});
   return backup;
 }

@@ -6,6 +6,8 @@ import {addRun, changeRun, changeShoes, readList, readRun, removeRun} from '@/re
 import {GlobalState} from '@/shell/GlobalState';
 import {changeSettings} from '@/shell/settings';
 import type {RunDetail, RunSummary} from '@/types/run';
+import {cloud, hasFailed} from '.';
+import {goThrough, type Outcome} from './goThrough';
 import {checkBackupPeriod, checkRestorePeriod} from './periods';
 import {standInCloud} from './testCloud';
 import {download, upload} from './transfer';
@@ -236,11 +238,48 @@ test('a run that no item can hold keeps no other from being sent', async () => {
   ]);
 });
 
+test('what is wrong with single runs keeps no other one out', async () => {
+  for (let day = 1; day <= 9; day++) await addRun(run(day));
+  const keyOf = (day: number) => String(START + day * DAY);
+  const damaged = [1, 2, 3].map((day): [string, string] => [keyOf(day), '{"date":']);
+  // It wants to lie where another run does.
+  const stuck = JSON.stringify({...(await readRun(keyOf(4))), startTimeMilliSecond: START + 5 * DAY});
+  await kv.set([...damaged, [keyOf(4), stuck]]);
+  const {store} = standInCloud({}, answer => async request => {
+    const {day = ''} = request.method === 'POST' ? await request.clone().json() : {};
+    return day > '2024-05-05' && day < '2024-05-09' ? new Response('{}', {status: 400}) : answer(request);
+  });
+  await upload(all[0], '');
+  expect(messages()).toEqual([
+    expect.stringMatching(/^数据上传成功! \(2\) 没有上传：7 .*读取失败 .*不能修改 .*Code:400$/),
+  ]);
+
+  for (const {objectId, day} of store.find('dataTransfer')) {
+    if (day !== '2024-05-10') store.change('dataTransfer', objectId, {data: day});
+  }
+  for (const day of ['2024-05-01', '2024-05-02']) store.create('dataTransfer', {deviceId: 'old', day});
+  await newPhone('new', {deviceId_upload: 'old'});
+  await download(...all);
+  expect((await readList()).map(({name}) => name)).toEqual(['第9天']);
+});
+
+test('a pass ends after 500 questions to the cloud, whatever became of them', async () => {
+  standInCloud({}, () => async () => new Response('{}', {status: 400}));
+  const act = async (no: number): Promise<Outcome> => {
+    const answer = no % 2 === 0 && (await cloud.devices.GetDeviceInfo('a1'));
+    return answer && hasFailed(answer) ? answer : 'there';
+  };
+  const items = Array.from({length: 1200}, (_, index) => index);
+  expect(await goThrough(items, act, () => {})).toMatchObject({there: 499, missed: 500, isLimited: true});
+});
+
 describe('a cloud that fails', () => {
   const answers: [string, () => Promise<Response>][] = [
-    ['500', async () => new Response('{}', {status: 500})],
+    ['502', async () => new Response('{}', {status: 502})],
+    ['an ended login', async () => new Response('{}', {status: 401})],
     ['a login page', async () => new Response('<html>')],
     ['half a text', async () => new Response('{"objectId":"a1","resu')],
+    ['no text', async () => new Response('')],
     ['no network', () => Promise.reject(new TypeError('Failed to fetch'))],
   ];
   test.each(answers)('%s changes nothing and is told once', async (_, answer) => {
@@ -268,11 +307,13 @@ describe('a cloud that fails', () => {
         item({...plain, kbn: 'time', date: null}),
         item({day: '2024-05-02', raceName: '田径'}),
         item({...plain, name: '好'}),
+        {objectId: 'shoes', data: {kbn: 'shoe', shoeList: 7}},
       ],
     });
+    changeSettings({objectId_shoe: 'shoes'});
     await download(...all);
     expect((await readList()).map(({name}) => name)).toEqual(['好']);
-    expect(messages()).toEqual(['跑步数据下载成功!(1) 没有下载：3 数据格式错误']);
+    expect(messages()).toEqual(['跑步数据下载成功!(1) 跑鞋没有下载：数据格式错误 没有下载：3 数据格式错误']);
   });
 });
 

@@ -7,15 +7,15 @@ import {raise} from '@/shell/events';
 import {makeJob} from '@/shell/job';
 import type {RunSummary} from '@/types/run';
 import {cloud} from '.';
-import {explain, hasFailed} from './answer';
+import {explain, hasFailed, isOutage, notStored, unfit} from './answer';
 import {fromCloud} from './fromCloud';
-import {goThrough, MOST_REQUESTS, type Outcome} from './goThrough';
+import {goThrough, type Outcome} from './goThrough';
 import {isUploaded} from './identity';
 import {checkBackupPeriod, checkRestorePeriod} from './periods';
 import {findSameRun} from './sameRun';
 import {sendRun} from './sendRun';
 import {restoreShoes, uploadShoes} from './shoes';
-import {missedOf, openBackup, tell, UNSTORED} from './transferSteps';
+import {missedOf, openBackup, tell} from './transferSteps';
 
 /* The backup of all runs of a period, and its restore. Both go on while their dialog is hidden, and end in one message. */
 
@@ -69,11 +69,9 @@ async function uploadRun(row: RunSummary, backup: string): Promise<Outcome> {
     case 'short':
       return sending.is;
     case 'tooLong':
-      return {failed: `数据太大，不能上传，请反馈！谢谢 ${sending.date} ${sending.length}`, isOutage: false};
-    case 'unstored':
-      return UNSTORED;
+      return unfit(`数据太大，不能上传，请反馈！谢谢 ${sending.date} ${sending.length}`);
     default:
-      return {failed: explain(sending), isOutage: true};
+      return sending;
   }
 }
 
@@ -92,23 +90,24 @@ async function downloadRuns(fromDay: string, toDay: string, step: Step) {
   const deviceId = await openBackup();
   if (!deviceId) return;
   const shoes = await restoreShoes();
-  if (hasFailed(shoes)) return tell(explain(shoes));
+  if (hasFailed(shoes) && isOutage(shoes)) return tell(explain(shoes));
   const exclude = await knownCopies();
   const search = {deviceId, kind: 'normalRun', fromDay, toDay, exclude} as const;
   const ids = await cloud.backup.GetDataTransfer_objectID_list(search);
   if (hasFailed(ids)) return tell(explain(ids));
   const listed = ids.is === 'found' ? ids.value : [];
 
-  const sum = await goThrough(listed.slice(0, MOST_REQUESTS), id => downloadRun(id, deviceId), step);
+  const sum = await goThrough(listed, id => downloadRun(id, deviceId), step);
   if (sum.done > 0 || shoes.is === 'found') raise('REFRESH_RUN_RESULT_LIST', 'download');
   tell(
     listed.length === 0
       ? '没有可下载的数据！'
       : (sum.done > 0 || sum.missed === 0) && `跑步数据下载成功!(${sum.done})\n`,
     shoes.is === 'found' && '跑鞋数据下载成功!\n',
+    hasFailed(shoes) && `跑鞋没有下载：${explain(shoes)}\n`,
     sum.there > 0 && `手机上已有：${sum.there}`,
     missedOf(sum, '没有下载'),
-    listed.length > MOST_REQUESTS && LIMIT,
+    sum.isLimited && LIMIT,
   );
 }
 
@@ -126,12 +125,12 @@ async function knownCopies(): Promise<string[]> {
 
 async function downloadRun(objectId: string, deviceId: string): Promise<Outcome> {
   const item = await cloud.backup.GetDataTransfer_By_ObjectID(objectId);
-  if (hasFailed(item)) return {failed: explain(item), isOutage: true};
+  if (hasFailed(item)) return item;
   // Other things are backed up too.
   if (item.is === 'none' || !isRunKind(String(Reflect.get(item.value, 'kbn')))) return 'passed';
   const run = fromCloud(item.value);
-  const {code} = run ? await addRun({...run, objectId, deviceId}, findSameRun) : {code: -1};
-  if (code === 0) return 'done';
+  if (!run) return unfit('数据格式错误');
+  const {code} = await addRun({...run, objectId, deviceId}, findSameRun);
   if (code === 1) return 'there';
-  return code === -1 ? {failed: '数据格式错误', isOutage: false} : UNSTORED;
+  return code === 0 ? 'done' : notStored(code);
 }

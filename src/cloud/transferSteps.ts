@@ -6,8 +6,6 @@ import {register} from './register';
 
 /* What transfers of any kind have in common: the id that they begin and end with, and the one message at their end. */
 
-export const UNSTORED = {failed: '手机存储读写失败', isOutage: true};
-
 export const tell = (...lines: (string | false)[]) =>
   showMessage(`\r\n${lines.filter(Boolean).join('\r\n')}`);
 

@@ -130,7 +130,7 @@ export async function uploadRun(key: string): Promise<boolean> {
     case 'gone':
       return false;
     default:
-      showMessage('\r\n网络链接失败!请稍候再试。');
+      showMessage(`\r\n${explain(sending)}`);
       return false;
   }
 }

@@ -72,5 +72,5 @@ export const bmobApp = (bmob: Bmob): AppClient => ({
 });
 
 export const ownApp = (server: OwnServer): AppClient => ({
-  GetVersion: async os => map(readAs(firstOf(await server.get('/getAppInfo', {os})), raw), toAppRecord),
+  GetVersion: async os => map(readAs(firstOf(await server.getList('/getAppInfo', {os})), raw), toAppRecord),
 });

@@ -1,6 +1,6 @@
 import {flag, line, list, needed, number, or, type Read, record} from '@/shell/shapes';
 import type {TopicTab, TopicTabs} from '@/types/tools';
-import {type Answer, found, map, none, readAs} from '../answer';
+import {type Answer, map, none, readAs} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
 
@@ -30,7 +30,6 @@ export type ArticleClient = {
 };
 
 const PAGE = 20;
-const FULL_PAGE = 100;
 const KEYS = 'title,subTitle,sortNo,url';
 
 const categories = list(
@@ -68,25 +67,14 @@ function toPage(answer: Answer<unknown>): Answer<TopicPage> {
 }
 
 export function bmobArticles(bmob: Bmob): ArticleClient {
-  const orderOf = (sort: string) => (sort === 'desc' ? '-sortNo' : 'sortNo');
-  const find = (classId: string, sort: string, sortNo: object, limit = PAGE) =>
-    bmob.find('topic', {limit, keys: KEYS, order: orderOf(sort), where: {classId, sortNo}});
-
-  /** The cloud gives no more than a full page at a time. */
-  async function readAll(
-    classId: string,
-    sort: string,
-    before: TopicRecord[] = [],
-  ): Promise<Answer<TopicPage>> {
-    const last = before.at(-1)?.sortNo;
-    const beyond = last === undefined ? {$gt: 0} : sort === 'desc' ? {$lt: last} : {$gt: last};
-    const page = await find(classId, sort, beyond, FULL_PAGE);
-    if (page.is !== 'found') return page;
-    const topics = [...before, ...(articles(page.value) ?? [])];
-    return page.value.length < FULL_PAGE ? found(pageOf(topics)) : readAll(classId, sort, topics);
-  }
-  const read = async (classId: string, all: unknown, sort: string, sortNo: object) =>
-    isWhole(all) ? readAll(classId, sort) : toPage(await find(classId, sort, sortNo));
+  const read = async (classId: string, all: unknown, sort: string, sortNo: object) => {
+    const query = {keys: KEYS, order: sort === 'desc' ? '-sortNo' : 'sortNo'};
+    return toPage(
+      isWhole(all)
+        ? await bmob.findAll('topic', {...query, where: {classId, sortNo: {$gt: 0}}})
+        : await bmob.find('topic', {...query, limit: PAGE, where: {classId, sortNo}}),
+    );
+  };
 
   return {
     GetTabList: async () =>
@@ -101,8 +89,8 @@ export function bmobArticles(bmob: Bmob): ArticleClient {
 }
 
 export const ownArticles = (server: OwnServer): ArticleClient => ({
-  GetTabList: async () => map(readAs(await server.get('/getCategoryList'), categories), toTabs),
+  GetTabList: async () => map(readAs(await server.getList('/getCategoryList'), categories), toTabs),
   GetTopicListTop: async (classId, _all, sort) =>
-    toPage(await server.get('/getTopicList', {classId, isDesc: sort === 'desc'})),
+    toPage(await server.getList('/getTopicList', {classId, isDesc: sort === 'desc'})),
   GetTopicListBottom: async () => none,
 });

@@ -1,8 +1,8 @@
 import {GlobalState} from '@/shell/GlobalState';
-import {id, isRecord, list, needed, record} from '@/shell/shapes';
+import {id, isRecord, list} from '@/shell/shapes';
 import type {TrackRaceRecord} from '@/types/races';
 import type {RunKind, Shoe} from '@/types/run';
-import {type Answer, check, found, map, none, readAs} from '../answer';
+import {type Answer, check, map, none} from '../answer';
 import type {Bmob} from '../bmob';
 import type {CloudRun} from '../cloudRun';
 import {inTurn} from '../inTurn';
@@ -41,11 +41,11 @@ export type BackupClient = {
   GetDataTransfer_objectID_list(search: Search): Promise<Answer<string[]>>;
 };
 
-const added = record({objectId: needed(id)});
+const isRun = (value: unknown): value is object => isRecord(value) && !!value.kbn;
 const dataOf = (record: unknown): unknown => Reflect.get(Object(record), 'data');
 
 /** Ids alone, or records with theirs. */
-const ids = list(row => id(isRecord(row) ? row.objectId : row));
+const idsOf = list(row => id(isRecord(row) ? row.objectId : row));
 
 const PAGE = 30;
 /** More ids don't fit into an address. */
@@ -77,24 +77,9 @@ export const bmobBackup = (bmob: Bmob): BackupClient => ({
       ...((fromDay || toDay) && {day: {...(fromDay && {$gte: fromDay}), ...(toDay && {$lte: toDay})}}),
       ...(exclude.length > 0 && {objectId: {$nin: exclude.slice(0, MOST_EXCLUDED)}}),
     };
-    const listed = new Set<string>();
-    for (let skip = 0; ; skip += PAGE) {
-      const page = readAs(
-        await bmob.find('dataTransfer', {
-          where,
-          order: 'day,createdAt',
-          keys: 'objectId',
-          limit: PAGE,
-          skip: skip || undefined,
-        }),
-        ids,
-      );
-      if (page.is !== 'found') return page;
-      const known = listed.size;
-      for (const id of page.value) listed.add(id);
-      if (page.value.length < PAGE || listed.size === known) break;
-    }
-    return found([...listed].filter(id => !exclude.includes(id)));
+    const query = {where, order: 'day,createdAt', keys: 'objectId', limit: PAGE};
+    const rows = await bmob.findAll('dataTransfer', query);
+    return map(rows, items => (idsOf(items) ?? []).filter(id => !exclude.includes(id)));
   },
 });
 
@@ -107,27 +92,26 @@ export const ownBackup = (server: OwnServer): BackupClient => {
     server.change('/updateResult', {objectId}, {data, nickName: GlobalState.config.nickName});
 
   return {
-    async AddDataTransfer(deviceId, kbn, day, data) {
+    AddDataTransfer(deviceId, kbn, day, data) {
       const fields = {kbn, day: day || NO_DAY, data, userName: GlobalState.config.nickName};
-      const answer = await server.change('/addResult', {deviceId}, fields);
-      return map(readAs(answer, added), ({objectId}) => objectId);
+      return server.put('/addResult', {deviceId, ...fields}, 'objectId');
     },
     UpdateDataTransfer_DataDetail: replace,
     async UpdateDataTransfer(id, changes) {
-      // This server takes whole items only.
-      const stored = await read(id);
+      // This server takes whole items only: what isn't a run would be all that is left of it.
+      const stored = check(await read(id), isRun);
       return stored.is === 'found' ? replace(id, {...stored.value, ...changes}) : stored;
     },
     DeleteDataTransfer: objectId => server.get('/deleteResult', {objectId}),
     GetDataTransfer_By_ObjectID: read,
     async GetDataTransfer_objectID_list({deviceId, kind, fromDay, toDay, exclude = []}) {
-      const answer = await server.get('/getResultList', {
+      const answer = await server.getList('/getResultList', {
         deviceId,
         ...(kind === 'TrackRace' && {kbn: kind}),
         ...(fromDay && {from: fromDay}),
         ...(toDay && {to: toDay}),
       });
-      return map(readAs(answer, ids), listed => listed.filter(id => !exclude.includes(id)));
+      return map(answer, items => (idsOf(items) ?? []).filter(id => !exclude.includes(id)));
     },
   };
 };

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
-import {id, inJson, isRecord, line, list, needed, number, type Read, record} from '@/shell/shapes';
+import {id, inJson, isRecord, line, list, number, type Read, record} from '@/shell/shapes';
 import {catalogDay} from '@/shell/tables/catalog';
 import {planRows, workout} from '@/shell/tables/plan';
 import type {CatalogDay, CatalogTab} from '@/types/catalog';
-import {type Answer, check, found, isList, map, readAs} from '../answer';
+import {type Answer, map, readAs} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
 
@@ -52,8 +52,6 @@ const thisYearsPlan = (role: string) => role + dayjs().format('YYYY');
 const filled = (fields: Record<string, string>) =>
   Object.fromEntries(Object.entries(fields).filter(([, text]) => text !== ''));
 
-const PAGE = 100;
-
 export const bmobCatalog = (bmob: Bmob): PlanCatalogClient => ({
   async GetTabList(isStridon) {
     const where = {isStridon, sortNo: {$gt: 0}};
@@ -61,20 +59,9 @@ export const bmobCatalog = (bmob: Bmob): PlanCatalogClient => ({
   },
 
   async GetPlanList(planId, isDesc) {
-    const days = new Map<string, CatalogDay>();
-    let from = isDesc ? 99_999 : 1;
-    for (;;) {
-      const where = {summaryId: planId, no: isDesc ? {$lte: from} : {$gte: from}};
-      const page = await bmob.find('zizPlanDetail', {order: isDesc ? '-no' : 'no', where});
-      if (page.is !== 'found') return page;
-      const known = days.size;
-      for (const day of page.value.flatMap(readDay)) days.set(day.objectId ?? '', day);
-      // The next page begins with the last day of this one, since others may have its number.
-      const last = Number(Reflect.get(Object(page.value.at(-1)), 'no'));
-      if (page.value.length < PAGE || days.size === known || !Number.isFinite(last)) break;
-      from = last;
-    }
-    return found([...days.values()]);
+    const where = {summaryId: planId, no: isDesc ? {$lte: 99_999} : {$gte: 1}};
+    const days = await bmob.findAll('zizPlanDetail', {order: isDesc ? '-no' : 'no', where});
+    return map(days, rows => rows.flatMap(readDay));
   },
 
   AddPlan: (role, day, {isPoint, ...upload}) =>
@@ -84,18 +71,13 @@ export const bmobCatalog = (bmob: Bmob): PlanCatalogClient => ({
     bmob.change('zizPlanDetail', id, {plan, ...filled({memo, kind, week}), point: isPoint}),
 });
 
-const added = record({planId: needed(id)});
-
 export const ownCatalog = (server: OwnServer): PlanCatalogClient => ({
-  GetTabList: async isStridon => map(readAs(await server.get('/getTabList', {isStridon}), tabs), toTabs),
+  GetTabList: async isStridon => map(readAs(await server.getList('/getTabList', {isStridon}), tabs), toTabs),
   GetPlanList: async (planId, isDesc) =>
-    map(check(await server.get('/getPlanList', {planId, isDesc}), isList), days =>
+    map(await server.getList('/getPlanList', {planId, isDesc}), days =>
       days.map(day => ({...Object(day), objectId: Reflect.get(Object(day), 'planId')})).flatMap(readDay),
     ),
-  async AddPlan(role, day, {no, ...upload}) {
-    const planId = thisYearsPlan(role);
-    const answer = await server.post('/addPlan', {...upload, day, vipPlanKbn: role, planId});
-    return map(readAs(answer, added), ({planId}) => planId);
-  },
-  UpdatePlan: (planId, upload) => server.change('/updatePlan', {planId}, upload),
+  AddPlan: (role, day, {no, ...upload}) =>
+    server.put('/addPlan', {...upload, day, vipPlanKbn: role, planId: thisYearsPlan(role)}, 'planId'),
+  UpdatePlan: (planId, upload) => server.put('/updatePlan', {planId, ...upload}, 'planId'),
 });

@@ -1,6 +1,6 @@
 import {getSysDateTime, isEmpty} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
-import {flag, id, type Kind, line, needed, number, record, type Table} from '@/shell/shapes';
+import {flag, id, isRecord, type Kind, line, needed, number, record, type Table} from '@/shell/shapes';
 import type {Config} from '@/types/config';
 import {type Answer, firstOf, hasFailed, map, none, readAs} from '../answer';
 import type {Bmob} from '../bmob';
@@ -70,7 +70,15 @@ const FIELDS: Table<Omit<DeviceRecord, 'id'>> = {
 const bmobRecord = record({...FIELDS, objectId: needed(id)});
 const ownRecord = record({...FIELDS, deviceId: needed(id)});
 
-const toCarriedFields = ({id, os, version, ...carried}: Partial<DeviceRecord>) => ({...carried, oldId: id});
+const CARRIED = [
+  ...(['isAdmin', 'isStridon', 'isMorvel', 'nickName', 'memo', 'dami', 'count', 'uploadId', 'shoe'] as const),
+  ...(['yjxUserId', 'yjxUserName', 'yjxToken'] as const),
+];
+/** What a phone takes over from another one. Back ends send more, such as how old that one is. */
+const toCarriedFields = (record: Partial<DeviceRecord>) => ({
+  ...Object.fromEntries(CARRIED.filter(name => name in record).map(name => [name, record[name]])),
+  oldId: record.id,
+});
 
 function activityFields() {
   const {config, VersionNo, ZiRorEdedo} = GlobalState;
@@ -118,7 +126,7 @@ export const bmobDevices = (bmob: Bmob): DeviceClient => ({
   async SetNickName(id, nickName) {
     const answer = await bmob.change('device', id, {nickName});
     if (answer.is !== 'found') return answer;
-    const entries = await bmob.find('entry', {where: {userId: id}, limit: 1000, keys: 'objectId'});
+    const entries = await bmob.findAll('entry', {where: {userId: id}, limit: 1000, keys: 'objectId'});
     if (entries.is !== 'found') return entries;
     for (const entry of entries.value) {
       const changed = await bmob.change('entry', String(Reflect.get(Object(entry), 'objectId')), {
@@ -150,5 +158,10 @@ export const ownDevices = (server: OwnServer): DeviceClient => ({
   SetActiveDayByDeviceId: deviceId => server.change('/setActive', {deviceId}, activityFields()),
   SetNickName: (deviceId, nickName) => server.change('/setNickName', {deviceId}, {nickName}),
   DeleteDeviceById: deviceId => server.get('/deleteDevice', {deviceId}),
-  GetAuthByUserId: async yjxUserId => fromOwnServer(await server.get('/getAuth', {yjxUserId})),
+  async GetAuthByUserId(yjxUserId) {
+    const answer = await server.get('/getAuth', {yjxUserId});
+    // This server answers a record without an id when nobody is bound to the account.
+    const isNobody = answer.is === 'found' && isRecord(answer.value) && !answer.value.deviceId;
+    return isNobody ? none : fromOwnServer(answer);
+  },
 });

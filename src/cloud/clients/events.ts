@@ -3,7 +3,18 @@ import {GlobalState} from '@/shell/GlobalState';
 import {flag, id, line, list, needed, number, or, type Read, record} from '@/shell/shapes';
 import {entry} from '@/shell/tables/catalog';
 import type {EntryRecord, EventRecord} from '@/types/catalog';
-import {type Answer, found, hasFailed, map, none, readAs} from '../answer';
+import {
+  type Answer,
+  explain,
+  type Failure,
+  found,
+  hasFailed,
+  malformed,
+  map,
+  none,
+  readAs,
+  unreachable,
+} from '../answer';
 import type {Bmob} from '../bmob';
 import {getTimeStamp} from '../moment';
 import type {OwnServer} from '../ownServer';
@@ -40,6 +51,8 @@ export type EventClient = {
   /** Tells the cloud who a member is. */
   SetProfile(userId: string, profile: Profile): Promise<Answer<unknown>>;
 
+  /** An event as it is stored now. */
+  GetEvent(known: EventRecord): Promise<Answer<EventRecord>>;
   GetEventList(period: Period): Promise<Answer<EventRecord[]>>;
   /** A member is found by the id, or where there is none by the name. */
   GetUserActiveList(period: Period, userId: string, userName: string): Promise<Answer<EntryRecord[]>>;
@@ -56,9 +69,14 @@ export type EventClient = {
   SetEventEnd(eventId: string): Promise<EventAnswer>;
 };
 
-const NO_NETWORK: EventAnswer = {code: -99, msg: '网络链接失败'};
 const NO_RIGHT: EventAnswer = {code: -1, msg: '没有权限'};
 const NO_EVENT: EventAnswer = {code: -98, msg: '活动不存在'};
+/** The evening is stored as it was sent; sent again, it only reaches the phones. */
+const UNTOLD: EventAnswer = {code: -99, msg: '已保存，但还没有通知到跑者的手机，请再按一次'};
+
+const failed = (answer: Failure | {is: 'none'}, missing = NO_EVENT): EventAnswer =>
+  answer.is === 'none' ? missing : {code: -99, msg: explain(answer)};
+const NO_DEVICE: EventAnswer = {code: -98, msg: 'device不存在'};
 
 const signUps = list(entry);
 
@@ -110,16 +128,8 @@ const COUNTED: Record<Ranking, object> = {
 };
 
 export function bmobEvents(bmob: Bmob): EventClient {
-  /** All records, page by page. */
-  async function findAll(
-    name: string,
-    query: {where: object; order?: string; keys?: string},
-    skip = 0,
-  ): Promise<Answer<unknown[]>> {
-    const page = await bmob.find(name, {...query, limit: PAGE, skip});
-    if (page.is !== 'found' || page.value.length < PAGE) return page;
-    return map(await findAll(name, query, skip + PAGE), more => [...page.value, ...more]);
-  }
+  const findAll = (name: string, query: {where: object; order?: string; keys?: string}) =>
+    bmob.findAll(name, {...query, limit: PAGE});
   const entriesOf = async (where: object, order?: string) =>
     readAs(await findAll('entry', {where, order}), signUps);
 
@@ -127,22 +137,25 @@ export function bmobEvents(bmob: Bmob): EventClient {
   async function changeEach(
     entries: readonly EntryRecord[],
     change: (id: string) => Promise<Answer<unknown>>,
-  ): Promise<boolean> {
-    for (const {objectId} of entries) if (hasFailed(await change(objectId))) return false;
-    return true;
+  ): Promise<Failure | undefined> {
+    for (const {objectId} of entries) {
+      const answer = await change(objectId);
+      if (hasFailed(answer)) return answer;
+    }
+    return undefined;
   }
 
   async function readStored(eventId: string): Promise<Answer<EventRecord>> {
     const answer = await bmob.read('speedRunAdmin', eventId);
     if (answer.is !== 'found') return answer;
     const [event] = readEvent(answer.value);
-    return event ? found(event) : none;
+    return event ? found(event) : malformed;
   }
 
   /** Tells all phones that there is something new. The stamp only grows, also by a clock that is slow. */
-  async function tellPhones() {
+  async function tellPhones(done: EventAnswer): Promise<EventAnswer> {
     const apps = readAs(await bmob.find('app', {keys: 'objectId,vipPlanDate'}), stamps);
-    if (apps.is !== 'found') return;
+    if (apps.is !== 'found') return UNTOLD;
     const last =
       apps.value
         .map(app => app.vipPlanDate)
@@ -150,7 +163,10 @@ export function bmobEvents(bmob: Bmob): EventClient {
         .at(-1) ?? '';
     const now = dayjs().format('YYYY-MM-DD HH:mm:ss');
     const vipPlanDate = now > last ? now : dayjs(last).add(1, 'second').format('YYYY-MM-DD HH:mm:ss');
-    for (const {objectId} of apps.value) await bmob.change('app', objectId, {vipPlanDate});
+    for (const {objectId} of apps.value) {
+      if (hasFailed(await bmob.change('app', objectId, {vipPlanDate}))) return UNTOLD;
+    }
+    return done;
   }
 
   const time = (iso?: string) => iso && {__type: 'Date', iso};
@@ -173,14 +189,16 @@ export function bmobEvents(bmob: Bmob): EventClient {
 
   return {
     async Entry(wish) {
-      if (!wish.userId || !wish.eventId) return NO_NETWORK;
+      if (!wish.userId || !wish.eventId) return failed(unreachable);
       if (wish.isCheckInByAdmin && !GlobalState.config.isAdmin) return NO_RIGHT;
-      if (hasFailed(await getTimeStamp())) return NO_NETWORK;
+      const time = await getTimeStamp();
+      if (hasFailed(time)) return failed(time);
       const [event, entries] = await Promise.all([
         readStored(wish.eventId),
         entriesOf({eventId: wish.eventId}),
       ]);
-      if (hasFailed(event) || entries.is !== 'found') return NO_NETWORK;
+      if (hasFailed(event)) return failed(event);
+      if (entries.is !== 'found') return failed(entries);
       const known = event.is === 'found' && {
         isCancel: event.value.isCancel,
         teams: teamsOf(event.value.teamList, GlobalState.teamList),
@@ -197,13 +215,11 @@ export function bmobEvents(bmob: Bmob): EventClient {
             ...(!wish.isCheckInByAdmin && {isMan, ...(avatar && {avatar})}),
           })
         : await bmob.create('entry', {userId, eventId, eventName, ...write.fields, isMan, avatar});
-      return written.is === 'found' ? {code, msg} : NO_NETWORK;
+      return written.is === 'found' ? {code, msg} : failed(written);
     },
 
     GetUserList: async eventId =>
-      eventId
-        ? entriesOf({eventId}, 'teamName,-isStridon,-isCheckIn,isCancel,createdAt')
-        : {is: 'unreachable'},
+      eventId ? entriesOf({eventId}, 'teamName,-isStridon,-isCheckIn,isCancel,createdAt') : unreachable,
 
     async SetProfile(userId, {nickName}) {
       const answer = await bmob.change('device', userId, {nickName});
@@ -211,10 +227,10 @@ export function bmobEvents(bmob: Bmob): EventClient {
       const entries = await entriesOf({userId});
       if (entries.is !== 'found') return entries;
       const old = entries.value.filter(({userName}) => userName !== nickName);
-      const isDone = await changeEach(old, id => bmob.change('entry', id, {userName: nickName}));
-      return isDone ? answer : {is: 'unreachable'};
+      return (await changeEach(old, id => bmob.change('entry', id, {userName: nickName}))) ?? answer;
     },
 
+    GetEvent: ({eventId = ''}) => readStored(eventId),
     GetEventList: async period =>
       map(await findAll('speedRunAdmin', {where: {day: textBounds(period)}, order: 'day'}), events =>
         events.flatMap(readEvent),
@@ -243,16 +259,13 @@ export function bmobEvents(bmob: Bmob): EventClient {
     async UpdateUserAuth({id, isMorvel, isStridon}) {
       if (!GlobalState.config.isAdmin) return NO_RIGHT;
       const answer = await bmob.change('device', id, {isMorvel, isStridon});
-      if (answer.is === 'none') return {code: -98, msg: 'device不存在'};
-      return answer.is === 'found' ? {code: 0, msg: '已修改'} : NO_NETWORK;
+      return answer.is === 'found' ? {code: 0, msg: '已修改'} : failed(answer, NO_DEVICE);
     },
 
     async AddVipEventPlan(event) {
       if (!GlobalState.config.isAdmin) return NO_RIGHT;
       const answer = await bmob.create('speedRunAdmin', {...toFields(event), no: event.no});
-      if (answer.is !== 'found') return NO_NETWORK;
-      await tellPhones();
-      return {code: 0, msg: '已创建'};
+      return answer.is === 'found' ? tellPhones({code: 0, msg: '已创建'}) : failed(answer);
     },
 
     async UpdateVipEventPlan(event) {
@@ -263,41 +276,40 @@ export function bmobEvents(bmob: Bmob): EventClient {
         ...fields,
         startEntryTime: fields.startEntryTime || {__op: 'Delete'},
       });
-      if (answer.is === 'none') return NO_EVENT;
+      if (answer.is !== 'found') return failed(answer);
       const entries = await entriesOf({eventId});
-      if (answer.is !== 'found' || entries.is !== 'found') return NO_NETWORK;
+      if (entries.is !== 'found') return failed(entries);
       const eventName = nameOf(event);
       // Also those that an earlier try left under the old name.
       const old = entries.value.filter(entry => entry.eventName !== eventName);
-      if (!(await changeEach(old, id => bmob.change('entry', id, {eventName})))) return NO_NETWORK;
-      await tellPhones();
-      return {code: 0, msg: '已修改'};
+      const failure = await changeEach(old, id => bmob.change('entry', id, {eventName}));
+      return failure ? failed(failure) : tellPhones({code: 0, msg: '已修改'});
     },
 
     async CancelEvent(eventId) {
       if (!GlobalState.config.isAdmin) return NO_RIGHT;
       const stored = await readStored(eventId);
-      if (stored.is === 'none') return NO_EVENT;
-      if (stored.is !== 'found') return NO_NETWORK;
+      if (stored.is !== 'found') return failed(stored);
       const {isCancel, memo = ''} = stored.value;
       if (!isCancel) {
         const fields = {isCancel: true, memo: `【取消】${memo}`};
-        if ((await bmob.change('speedRunAdmin', eventId, fields)).is !== 'found') return NO_NETWORK;
+        const answer = await bmob.change('speedRunAdmin', eventId, fields);
+        if (answer.is !== 'found') return failed(answer);
       }
       const entries = await entriesOf({eventId});
-      if (entries.is !== 'found') return NO_NETWORK;
-      if (!(await changeEach(entries.value, id => bmob.remove('entry', id)))) return NO_NETWORK;
-      await tellPhones();
-      return {code: 0, msg: '已取消,并删除了报名信息'};
+      if (entries.is !== 'found') return failed(entries);
+      const failure = await changeEach(entries.value, id => bmob.remove('entry', id));
+      return failure ? failed(failure) : tellPhones({code: 0, msg: '已取消,并删除了报名信息'});
     },
 
     async SetEventEnd(eventId) {
       if (!GlobalState.config.isAdmin) return NO_RIGHT;
       const entries = await entriesOf({eventId});
-      if (entries.is !== 'found') return NO_NETWORK;
+      if (entries.is !== 'found') return failed(entries);
       const open = entries.value.filter(({isEventEnd, avatar}) => !isEventEnd || avatar);
       const end = (id: string) => bmob.change('entry', id, {isEventEnd: true, avatar: ''});
-      return (await changeEach(open, end)) ? {code: 0, msg: ''} : NO_NETWORK;
+      const failure = await changeEach(open, end);
+      return failure ? failed(failure) : {code: 0, msg: ''};
     },
   };
 }
@@ -311,6 +323,9 @@ const PATHS: Record<Ranking, string> = {
   cancel: '/getRankingCancel',
   pigeon: '/getRankingPigeon',
 };
+
+/** Days by which an event is moved at most. */
+const MOVED = 100;
 
 type OwnEvent = {eventNo?: number; day?: unknown};
 const toStoredNames = (event: unknown) => {
@@ -327,26 +342,33 @@ export function ownEvents(server: OwnServer): EventClient {
     location2: JSON.stringify(event.location2 ?? {}),
     teamList: JSON.stringify(event.teamList ?? []),
   });
-  const did = (answer: Answer<unknown>, done: string, missing: EventAnswer): EventAnswer => {
-    if (hasFailed(answer)) return NO_NETWORK;
-    return answer.is === 'found' ? {code: 0, msg: done} : missing;
-  };
+  const did = (answer: Answer<unknown>, done: string, missing?: EventAnswer): EventAnswer =>
+    answer.is === 'found' ? {code: 0, msg: done} : failed(answer, missing);
+  const readEvents = async (period: {from: string; to: string}) =>
+    map(await server.getList('/getEventList', period), events =>
+      events.map(toStoredNames).flatMap(readEvent),
+    );
   return {
     async Entry(wish) {
-      if (!wish.userId || !wish.eventId) return NO_NETWORK;
+      if (!wish.userId || !wish.eventId) return failed(unreachable);
       if (wish.isCheckInByAdmin && !GlobalState.config.isAdmin) return NO_RIGHT;
-      if (hasFailed(await getTimeStamp())) return NO_NETWORK;
+      const time = await getTimeStamp();
+      if (hasFailed(time)) return failed(time);
       const answer = readAs(await server.post('/entry', wish), eventAnswer);
-      return answer.is === 'found' ? answer.value : NO_NETWORK;
+      return answer.is === 'found' ? answer.value : failed(answer);
     },
     GetUserList: async eventId =>
-      eventId ? readAs(await server.getList('/getEventUserList', {eventId}), signUps) : {is: 'unreachable'},
+      eventId ? readAs(await server.getList('/getEventUserList', {eventId}), signUps) : unreachable,
     SetProfile: (deviceId, profile) => server.change('/setAvatar', {deviceId}, profile),
 
-    GetEventList: async period =>
-      map(await server.getList('/getEventList', dayBounds(period)), events =>
-        events.map(toStoredNames).flatMap(readEvent),
-      ),
+    async GetEvent({eventId, day}) {
+      // This server gives events by their days only, and this one may have been moved.
+      const [from, to] = [-MOVED, MOVED].map(days => dayjs(day).add(days, 'day').format('YYYY-MM-DD'));
+      const events = await readEvents({from, to});
+      const event = events.is === 'found' && events.value.find(other => other.eventId === eventId);
+      return event ? found(event) : events.is === 'found' ? none : events;
+    },
+    GetEventList: period => readEvents(dayBounds(period)),
     GetUserActiveList: async (period, userId) =>
       userId
         ? readAs(await server.getList('/getUserActiveList', {userId, ...dayBounds(period)}), signUps)
@@ -361,21 +383,21 @@ export function ownEvents(server: OwnServer): EventClient {
     async UpdateUserAuth({id: deviceId, isMorvel, isStridon}) {
       if (!GlobalState.config.isAdmin) return NO_RIGHT;
       const answer = await server.change('/setAuth', {deviceId}, {isMorvel, isStridon});
-      return did(answer, '已修改', {code: -98, msg: 'device不存在'});
+      return did(answer, '已修改', NO_DEVICE);
     },
 
     async AddVipEventPlan(event) {
       if (!GlobalState.config.isAdmin) return NO_RIGHT;
-      const answer = await server.post('/addEvent', toBody(event));
-      return did(answer, '已创建', {code: -1, msg: '没有创建'});
+      return did(await server.put('/addEvent', toBody(event), 'eventId'), '已创建');
     },
     async UpdateVipEventPlan(event) {
       if (!GlobalState.config.isAdmin) return NO_RIGHT;
-      return did(await server.post('/updateEvent', toBody(event)), '已修改', NO_EVENT);
+      const {eventId = ''} = event;
+      return did(await server.change('/updateEvent', {eventId}, toBody(event)), '已修改');
     },
     async CancelEvent(eventId) {
       if (!GlobalState.config.isAdmin) return NO_RIGHT;
-      return did(await server.post('/cancelEvent', {eventId}), '已取消,并删除了报名信息', NO_EVENT);
+      return did(await server.change('/cancelEvent', {eventId}, {}), '已取消,并删除了报名信息');
     },
     // The server ends its events itself.
     SetEventEnd: async () => ({code: 0, msg: ''}),

@@ -1,7 +1,7 @@
 import {getSysDateTime} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
-import {line, or, page, type Read, record} from '@/shell/shapes';
-import {type Answer, firstOf, map, none, readAs} from '../answer';
+import {isRecord, line, or, page, type Read, record} from '@/shell/shapes';
+import {type Answer, check, firstOf, map, none, readAs} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
 
@@ -53,15 +53,18 @@ export const bmobFeedback = (bmob: Bmob): FeedbackClient => ({
   SetCommentOK: id => bmob.change('comment', id, {readDate: getSysDateTime()}),
 });
 
+/** What the server says about a new text is its own affair, but it says something. */
+const isTold = (value: unknown): value is object => isRecord(value) && Object.keys(value).length > 0;
+
 export const ownFeedback = (server: OwnServer): FeedbackClient => ({
   async GetComment_LastOne() {
     const {deviceId_init: deviceId} = GlobalState.config;
     const comment = map(readAs(await server.get('/getComment', {deviceId}), raw), toComment);
     return comment.is === 'found' && !comment.value.id ? none : comment;
   },
-  AddComment(question) {
+  async AddComment(question) {
     const {deviceId_init: deviceId, nickName} = GlobalState.config;
-    return server.post('/addComment', {deviceId, nickName, question});
+    return check(await server.post('/addComment', {deviceId, nickName, question}), isTold);
   },
-  SetCommentOK: async commentNo => (commentNo ? server.get('/setCommentRead', {commentNo}) : none),
+  SetCommentOK: commentNo => server.get('/setCommentRead', {commentNo}),
 });

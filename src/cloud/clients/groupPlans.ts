@@ -5,7 +5,7 @@ import {id, inJson, isRecord} from '@/shell/shapes';
 import {event, teams, venue} from '@/shell/tables/catalog';
 import {workout} from '@/shell/tables/plan';
 import type {EventRecord, PlanDocument} from '@/types/catalog';
-import {type Answer, firstOf, found, map, none, unreachable} from '../answer';
+import {type Answer, firstOf, found, malformed, map, none} from '../answer';
 import type {Bmob} from '../bmob';
 import type {OwnServer} from '../ownServer';
 
@@ -19,6 +19,9 @@ export type GroupPlanClient = {
 };
 
 const PAGE = 7;
+
+/** Only administrators see what isn't published yet. */
+const seesDrafts = () => GlobalState.config.isAdmin;
 
 /** A moment of the Bmob cloud is a record around its text. */
 const timeOf = (time: unknown) => (isRecord(time) ? time.iso : time);
@@ -89,8 +92,7 @@ function toPage(plans: EventRecord[]): PlanDocument {
 }
 
 export function bmobGroupPlans(bmob: Bmob): GroupPlanClient {
-  /** Only administrators see what isn't published yet. */
-  const published = () => (GlobalState.config.isAdmin ? {} : {commit: true});
+  const published = () => (seesDrafts() ? {} : {commit: true});
   const readPage = async (no: object) =>
     map(await bmob.find('speedRunAdmin', {limit: PAGE, order: '-no', where: {...published(), no}}), events =>
       toPage(events.flatMap(readEvent)),
@@ -101,7 +103,7 @@ export function bmobGroupPlans(bmob: Bmob): GroupPlanClient {
       const next = firstOf(await bmob.find('speedRunAdmin', {limit: 1, order: 'day', where}));
       if (next.is !== 'found') return next;
       const [event] = readEvent(next.value);
-      return event ? {is: 'found', value: event} : unreachable;
+      return event ? found(event) : malformed;
     },
     GetPlanListTop: max => readPage({$gte: max - PAGE + 1}),
     GetPlanListBottom: min => readPage({$lt: min}),
@@ -111,7 +113,12 @@ export function bmobGroupPlans(bmob: Bmob): GroupPlanClient {
 export function ownGroupPlans(server: OwnServer): GroupPlanClient {
   const getEventLast7 = async () =>
     map(await server.getList('/getEventLast777'), events =>
-      toPage(events.map(toBmobNames).flatMap(readEvent)),
+      toPage(
+        events
+          .map(toBmobNames)
+          .flatMap(readEvent)
+          .filter(({commit}) => commit || seesDrafts()),
+      ),
     );
   return {
     async GetPlan_LastOne(day) {

@@ -2,9 +2,9 @@ import {getSysDate} from '@/shell/CommonUtil';
 import {isRecord, type Kind, list} from '@/shell/shapes';
 import {officialRace} from '@/shell/tables/races';
 import type {OfficialRace} from '@/types/races';
-import {type Answer, type Failure, hasFailed, map, readAs} from '../answer';
+import {type Answer, type Failure, found, map, readAs} from '../answer';
 import type {Bmob} from '../bmob';
-import type {OwnServer} from '../ownServer';
+import {type OwnServer, written} from '../ownServer';
 
 /** The races as far as they came; `failure` tells why the rest is missing. */
 export type RaceList = {races: OfficialRace[]; failure?: Failure};
@@ -17,8 +17,6 @@ export type RaceCalendarClient = {
   updateRace(race: OfficialRace): Promise<Answer<unknown>>;
   deleteRace(race: OfficialRace): Promise<Answer<unknown>>;
 };
-
-const FULL_PAGE = 100;
 
 /** The Bmob cloud has other names for start time and address. */
 const race: Kind<OfficialRace | undefined> = value => {
@@ -39,38 +37,19 @@ export function bmobRaces(bmob: Bmob): RaceCalendarClient {
     time: race.fireTime ?? '',
     url: race.webUrl ?? '',
   });
-  const readPage = async (from: object) => {
-    const where = {confirm: true, ...from};
-    const answer = await bmob.find('marathon', {order: 'day,-publish,isCancel,fullName', where});
-    return map(answer, rows => ({races: raceList(rows) ?? [], isFull: rows.length >= FULL_PAGE}));
-  };
-
-  /** The page after `races` begins with the last day again. */
-  async function readOn(races: OfficialRace[], isFull: boolean): Promise<RaceList> {
-    const last = races.at(-1);
-    if (!isFull || !last) return {races};
-    const next = await readPage({day: {$gte: last.day}});
-    if (hasFailed(next)) return {races, failure: next};
-    const known = new Set(races.map(keyOf));
-    if (next.is !== 'found') return {races};
-    const more = next.value.races.filter(race => !known.has(keyOf(race)) && known.add(keyOf(race)));
-    return more.length === 0 ? {races} : readOn([...races, ...more], next.value.isFull);
-  }
-
   return {
     async GetMarathonRaceList(fromDay) {
       const year = Number(getSysDate().slice(0, 4));
-      const first = await readPage(fromDay ? {day: {$gte: fromDay}} : {year: {$gte: year}});
-      if (first.is !== 'found') return first;
-      return {is: 'found', value: await readOn(first.value.races, first.value.isFull)};
+      const where = {confirm: true, ...(fromDay ? {day: {$gte: fromDay}} : {year: {$gte: year}})};
+      const order = 'day,-publish,isCancel,fullName';
+      const {rows, failure} = await bmob.findPages('marathon', {order, where});
+      return failure && rows.length === 0 ? failure : found({races: raceList(rows) ?? [], failure});
     },
     addRace: race => bmob.create('marathon', toRecord(race)),
     updateRace: race => bmob.change('marathon', race.objectId ?? '', toRecord(race)),
     deleteRace: ({objectId = ''}) => bmob.remove('marathon', objectId),
   };
 }
-
-const keyOf = ({fullName, day}: OfficialRace) => `${day} ${fullName}`;
 
 export function ownRaces(server: OwnServer): RaceCalendarClient {
   const toRecord = (race: OfficialRace) => ({
@@ -81,11 +60,11 @@ export function ownRaces(server: OwnServer): RaceCalendarClient {
   return {
     async GetMarathonRaceList() {
       const today = getSysDate();
-      const answer = await server.get('/getRaceList', {year: today.slice(0, 4), fromDay: today});
+      const answer = await server.getList('/getRaceList', {year: today.slice(0, 4), fromDay: today});
       return map(readAs(answer, raceList), races => ({races}));
     },
-    addRace: race => server.post('/addRace', toRecord(race)),
-    updateRace: race => server.post('/updateRace', {...toRecord(race), raceNo: race.raceNo}),
-    deleteRace: ({raceNo = ''}) => server.get('/deleteRace', {raceNo}),
+    addRace: race => server.change('/addRace', {}, toRecord(race)),
+    updateRace: ({raceNo = '', ...race}) => server.change('/updateRace', {raceNo}, toRecord(race)),
+    deleteRace: async ({raceNo = ''}) => readAs(await server.get('/deleteRace', {raceNo}), written),
   };
 }

@@ -1,6 +1,6 @@
 import {GlobalState} from '@/shell/GlobalState';
-import {anything, id, inJson, isRecord, needed, record} from '@/shell/shapes';
-import {type Answer, check, map, none, readAs} from '../answer';
+import {anything, inJson, isRecord} from '@/shell/shapes';
+import {type Answer, check, map, none} from '../answer';
 import type {Bmob} from '../bmob';
 import {backupId} from '../identity';
 import type {OwnServer} from '../ownServer';
@@ -16,7 +16,6 @@ export type ShareClient = {
   DeleteShareRoute(id: string): Promise<Answer<unknown>>;
 };
 
-const added = record({shareId: needed(id)});
 const document = inJson(anything);
 
 /** A record without a document is no share. */
@@ -45,7 +44,7 @@ export const ownShares = (server: OwnServer): ShareClient => ({
   async AddPlanOrRoute(day, plan, memo) {
     const deviceId = backupId(GlobalState.config);
     const fields = {day, kbn: 'route', data: plan, shareStr: '', memo};
-    return map(readAs(await server.change('/addShare', {deviceId}, fields), added), ({shareId}) => shareId);
+    return server.put('/addShare', {deviceId, ...fields}, 'shareId');
   },
   UpdateShareRoute: (shareId, shareStr) => server.change('/updateShareStr', {shareId}, {shareStr}),
   DeleteShareRoute: async shareId => {

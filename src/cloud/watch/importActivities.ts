@@ -9,7 +9,7 @@ import {GlobalState} from '@/shell/GlobalState';
 import {makeJob} from '@/shell/job';
 import {saveLinkSettings} from '@/shell/linkSettings';
 import type {LinkSettings} from '@/types/config';
-import {type Answer, explain, found, hasFailed} from '../answer';
+import {type Answer, found, hasFailed, notStored, unfit} from '../answer';
 import {goThrough, type Outcome} from '../goThrough';
 import {groupByDay, leaveOutKnown} from './groupActivities';
 import {type Activity, joinActivities} from './joinActivities';
@@ -111,14 +111,14 @@ async function moveOn(start: string, listed: WatchFeed[], missing: WatchFeed[]) 
 
 async function importRun(feeds: WatchFeed[], options: LinkSettings): Promise<Outcome> {
   const activity = await readActivities(feeds);
-  if (hasFailed(activity)) return {failed: explain(activity), isOutage: true};
+  if (hasFailed(activity)) return activity;
   const run =
     activity.is === 'found'
       ? yjxToStridon(activity.value.feed, activity.value.detail, false, toImportSettings(options))
       : null;
-  if (!run?.resultList?.length) return {failed: '没有分段数据', isOutage: false};
+  if (!run?.resultList?.length) return unfit('没有分段数据');
   const code = await addAtFreeSecond(run);
-  if (code !== 0) return {failed: '手机存储读写失败', isOutage: true};
+  if (code !== 0) return notStored(code);
   // The phone knows no cadence: a run that it recorded at the same time gets that of the watch.
   await setCadenceStep2ZIZ(run);
   return 'done';

@@ -163,7 +163,7 @@ describe('the import of activities', () => {
   test.each<[string, () => Promise<Response>, string]>([
     ['HTML', async () => new Response('<html>'), '网络链接失败'],
     ['500', async () => new Response('{}', {status: 500}), 'Code:500'],
-    ['fields of the wrong type', async () => new Response('{"code":0,"msg":{"a":1}}'), '网络链接失败'],
+    ['fields of the wrong type', async () => new Response('{"code":0,"msg":{"a":1}}'), '回答有误'],
     [
       'hostile activities',
       async () => Response.json({code: 0, msg: [{activity_id: {}, desc: 'x'.repeat(5000)}]}),

@@ -53,7 +53,7 @@ export function Comment({navigation, route: {params}}: ScreenProps<'Comment'>) {
       showMessage('\r\n您的反馈已经提交，谢谢。');
     } else {
       showMessage(
-        is === 'refused' ? '\r\n服务器繁忙，请稍后再试，谢谢。。' : '\r\n网络链接失败,请稍后再试\r\n',
+        is === 'unreachable' ? '\r\n网络链接失败,请稍后再试\r\n' : '\r\n服务器繁忙，请稍后再试，谢谢。。',
       );
     }
   }

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import {type Answer, explain} from '@/cloud';
+import {type Answer, explain, hasFailed} from '@/cloud';
 import {isWhole, pageOf, type TopicPage} from '@/cloud/clients/articles';
 import {useCloud} from '@/cloud/useCloud';
 import {showMessage} from '@/platform/message';
@@ -30,7 +30,7 @@ export function useTopics(tab: TopicTab) {
   async function readNewest() {
     const answer = await articles.GetTopicListTop(classId, all, sort, held.current.max);
     // Without a network the articles on the phone do.
-    if (answer.is === 'refused') showMessage(explain(answer));
+    if (hasFailed(answer) && answer.is !== 'unreachable') showMessage(explain(answer));
     await take(answer, joinNewest);
   }
 

@@ -1,5 +1,5 @@
 import {FlatList, StyleSheet, View} from 'react-native';
-import type {Answer} from '@/cloud';
+import {type Answer, hasFailed} from '@/cloud';
 import type {Period} from '@/cloud/clients/events';
 import {useCloud} from '@/cloud/useCloud';
 import type {ScreenProps} from '@/types/routes';
@@ -23,7 +23,7 @@ export function UserActiveList({route: {params}}: ScreenProps<'UserActiveList'>)
     const events = await client.GetEventList(period);
     if (events.is !== 'found') return events;
     const entries = await client.GetUserActiveList(period, userId, userName);
-    if (entries.is === 'unreachable' || entries.is === 'refused') return entries;
+    if (hasFailed(entries)) return entries;
     const rows = entries.is === 'found' ? attendanceOf(events.value, entries.value) : [];
     return {is: 'found', value: {rows, held: countHeld(events.value), all: events.value.length}};
   }

@@ -1,6 +1,7 @@
 import {cloud, explain, hasFailed, isUploaded} from '@/cloud';
+import {notStored, unfit} from '@/cloud/answer';
 import {goThrough, type Outcome} from '@/cloud/goThrough';
-import {missedOf, openBackup, tell, UNSTORED} from '@/cloud/transferSteps';
+import {missedOf, openBackup, tell} from '@/cloud/transferSteps';
 import {trackRaces} from '@/records/lists';
 import {BMOB_MAX_LENGTH} from '@/shell/Constants';
 import {makeJob} from '@/shell/job';
@@ -38,12 +39,12 @@ async function uploadRaces(step: Step) {
 async function uploadRace(race: TrackRaceRecord, backup: string): Promise<Outcome> {
   const {day, raceName, fireTimeMillisecond: gun} = race;
   if (JSON.stringify(race).length > BMOB_MAX_LENGTH) {
-    return {failed: `数据太大，不能上传：${day} ${raceName}`, isOutage: false};
+    return unfit(`数据太大，不能上传：${day} ${raceName}`);
   }
   const copy = await cloud.backup.AddDataTransfer(backup, 'TrackRace', day, race);
-  if (hasFailed(copy)) return {failed: explain(copy), isOutage: true};
-  if (copy.is === 'none') return UNSTORED;
-  if ((await changeRace(gun, {objectId: copy.value, deviceId: backup})) !== 0) return UNSTORED;
+  if (copy.is !== 'found') return copy.is === 'none' ? 'passed' : copy;
+  const code = await changeRace(gun, {objectId: copy.value, deviceId: backup});
+  if (code !== 0) return notStored(code);
   if (has(trackRaces.rows(), race)) return 'done';
   // Deleted on this phone meanwhile.
   await cloud.backup.DeleteDataTransfer(copy.value);
@@ -72,10 +73,10 @@ async function downloadRaces(step: Step) {
 
 async function downloadRace(objectId: string, deviceId: string): Promise<Outcome> {
   const item = await cloud.backup.GetDataTransfer_By_ObjectID(objectId);
-  if (hasFailed(item)) return {failed: explain(item), isOutage: true};
+  if (hasFailed(item)) return item;
   if (item.is === 'none') return 'passed';
   const copy = trackRace(item.value);
-  if (!copy) return {failed: '数据格式错误', isOutage: false};
+  if (!copy) return unfit('数据格式错误');
   const race = {...copy, objectId, deviceId};
   const known = trackRaces.rows().find(({fireTimeMillisecond: gun}) => gun === race.fireTimeMillisecond);
   if (known) {
@@ -83,5 +84,6 @@ async function downloadRace(objectId: string, deviceId: string): Promise<Outcome
     if (!isUploaded(known, deviceId)) await changeRace(known.fireTimeMillisecond, {objectId, deviceId});
     return 'there';
   }
-  return (await insertRace(race)) === 0 ? 'done' : UNSTORED;
+  const code = await insertRace(race);
+  return code === 0 ? 'done' : notStored(code);
 }
