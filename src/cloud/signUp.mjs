@@ -79,7 +79,7 @@ export function decideSignUp(wish, event, entries) {
   const changesGroup = own?.teamName !== teamName;
   if (changesGroup) {
     if (!event) return {code: -98, msg: '活动不存在'};
-    if (event.isCancel && !byAdmin) return {code: -1, msg: '活动已取消'};
+    if (event.isCancel && !(byAdmin && own)) return {code: -1, msg: '活动已取消'};
     const limit = limitOf(event.teams.find(team => team.teamName === teamName));
     if (!byAdmin && limit !== undefined && others.length >= limit) {
       return {code: -1, msg: `${teamName} 名额已满`};

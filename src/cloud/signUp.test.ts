@@ -97,7 +97,10 @@ test.each<[string, Partial<SignUp>, Entry[], number, string, object?]>([
 });
 
 test('an event that is cancelled or gone takes no sign-ups', () => {
-  expect(decideSignUp(wish({}), {...event, isCancel: true}, [])).toEqual({code: -1, msg: '活动已取消'});
+  for (const isCheckInByAdmin of [false, true]) {
+    const decision = decideSignUp(wish({isCheckInByAdmin}), {...event, isCancel: true}, []);
+    expect(decision).toEqual({code: -1, msg: '活动已取消'});
+  }
   expect(decideSignUp(wish({}), undefined, [])).toEqual({code: -98, msg: '活动不存在'});
 });
 

@@ -4,6 +4,7 @@ import {cloud} from '@/cloud';
 import {showMessage} from '@/platform/message';
 import {getSysDate} from '@/shell/CommonUtil';
 import {DateInput} from '@/shell/DateInput';
+import {GlobalState} from '@/shell/GlobalState';
 import {LoadingDialog} from '@/shell/LoadingDialog';
 import {GetPlanList} from '@/shell/LocalStore';
 import type {PaceMode, PlanItem} from '@/types/plan';
@@ -52,6 +53,8 @@ export function UploadDialog({visible, paceMode, rows, catalogDay, onClose}: Upl
 
   function confirm() {
     onClose();
+    // The right may have been withdrawn since the dialog was opened.
+    if (!GlobalState.config.isAdmin) return;
     const what = id
       ? '要修改训练计划么？'
       : `要上传计划么？(${role === 'runner' ? 'ZIZ Runner' : 'Stridon'})`;

@@ -78,12 +78,9 @@ test('the form finds what can’t be, in order', () => {
 
 test('a venue brings its disclaimer, but for one that somebody wrote', () => {
   const [online, , small] = DEFAULT_VENUES;
-  const chosen = chooseVenue(openForm(), 'location', small);
+  const chosen = {...openForm(), ...chooseVenue(openForm(), 'location', small)};
   expect([chosen.comment, chooseVenue(chosen, 'location', online).comment]).toEqual(['LDR.html', '']);
-  expect(chooseVenue({...chosen, comment: '自带水'}, 'location2', small)).toMatchObject({
-    comment: '自带水',
-    location2: small,
-  });
+  expect(chooseVenue({...chosen, comment: '自带水'}, 'location2', small)).toEqual({location2: small});
 });
 
 test.each([

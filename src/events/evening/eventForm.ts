@@ -59,10 +59,14 @@ export function openForm(event?: EventRecord): EventForm {
   };
 }
 
-/** Choosing a venue brings its disclaimer, unless somebody has written one. */
-export function chooseVenue(form: EventForm, place: 'location' | 'location2', venue: EventVenue): EventForm {
-  const isWritten = form.comment !== '' && form.comment.indexOf('.html') < 1;
-  return {...form, [place]: {...venue}, comment: isWritten ? form.comment : (venue.comment ?? '')};
+/** What choosing a venue changes: it brings its disclaimer, unless somebody has written one. */
+export function chooseVenue(
+  {comment}: EventForm,
+  place: 'location' | 'location2',
+  venue: EventVenue,
+): Partial<EventForm> {
+  const isWritten = comment !== '' && comment.indexOf('.html') < 1;
+  return {[place]: {...venue}, ...(!isWritten && {comment: venue.comment ?? ''})};
 }
 
 /** The form as it stands once its fields are left: one may still be in focus, with "1930" in it. */

@@ -68,6 +68,12 @@ export function useEvening(event: EventRecord, notify: (text: string) => void) {
     else if (hasFailed(answer) && !isSilent) say(explain(answer));
   }
 
+  /** After a refusal: somebody else may have been faster, or the answer to an earlier press got lost. */
+  function readAfter(refusal: string) {
+    say(refusal);
+    return read(true);
+  }
+
   async function load() {
     await busy(read());
     await look();
@@ -154,8 +160,7 @@ export function useEvening(event: EventRecord, notify: (text: string) => void) {
 
     const {code, msg} = await send({teamName, isStridon, isCheckIn: !!own?.isCheckIn});
     if (code < 0) {
-      say(msg);
-      await busy(read(true));
+      await busy(readAfter(msg));
       return false;
     }
     const marks = {teamName, isStridon: isStridon && code === 0, isCancel: false};
@@ -173,7 +178,7 @@ export function useEvening(event: EventRecord, notify: (text: string) => void) {
   async function takeLeave() {
     if (!phaseAt(event, await judge()).canEntry) return say('报名已结束');
     const {code, msg} = await send({teamName: LEAVE, isCancel: true});
-    if (code !== 0) return say(msg);
+    if (code < 0) return readAfter(msg);
     change(userId, {teamName: LEAVE, isCancel: true, isStridon: false});
     notify('已请假');
   }
@@ -188,11 +193,7 @@ export function useEvening(event: EventRecord, notify: (text: string) => void) {
       isStridon: !!own.isStridon,
       isCheckIn: true,
     });
-    if (code < 0) {
-      say(msg);
-      // An administrator may have been faster.
-      return read(true);
-    }
+    if (code < 0) return readAfter(msg);
     change(userId, {isCheckIn: true});
     notify('已签到');
   }
@@ -200,8 +201,8 @@ export function useEvening(event: EventRecord, notify: (text: string) => void) {
   /** What an administrator does for a member goes by none of the rules for members. Answers whether it is done. */
   async function actFor({userId: id, userName: name, teamName}: EntryRecord, marks: Marks): Promise<boolean> {
     const {code, msg} = await send({userId: id, userName: name, teamName, ...marks, isCheckInByAdmin: true});
-    if (code !== 0) {
-      say(msg);
+    if (code < 0) {
+      await readAfter(msg);
       return false;
     }
     change(id, {...marks, isStridon: marks.isStridon && !marks.isCancel});
