@@ -12,7 +12,8 @@ import {
   type Step,
 } from '../formats/cutLap';
 import type {ImportSettings} from '../formats/importSettings';
-import {getDistance, getSecond, getSpeed, metresThroughGap, type OwnMetres} from '../formats/steps';
+import {judgeSteps, type OwnMetres} from '../formats/pauses';
+import {getDistance, getSecond, getSpeed} from '../formats/steps';
 import {goOn, restartLoop, startFartlek} from './fartlek';
 
 /** km/h; nobody runs faster, so the position was wrong. */
@@ -42,6 +43,8 @@ export function cutActivity(
   const secondsInAll = (points[points.length - 1].time - points[0].time) / 1000;
   const bySeconds = startFartlek(rules.bySeconds, secondsInAll);
   const byMetres = startFartlek(rules.byMetres, metresInAll);
+  const track = points.flatMap(({point}) => (point ? [point] : []));
+  const judge = judgeSteps([track], rules.pause, {accuracy: gpsDistanceAccuracy, ownMetres});
 
   function endLine(next: PackedPoint[]) {
     if (line.length > 1) lines.push(line);
@@ -87,12 +90,7 @@ export function cutActivity(
     line.push(point);
     const before = line.at(-2);
     if (!before) return;
-    const duration = getSecond(before, point);
-    const throughGap = duration >= rules.pause ? metresThroughGap(before, point, ownMetres) : null;
-    const step = {
-      metres: throughGap ?? getDistance(before, point, gpsDistanceAccuracy),
-      seconds: duration,
-    };
+    const step = judge(before, point);
     const speed = getSpeed(step.metres, step.seconds);
     let opensLap = false;
 
@@ -116,7 +114,7 @@ export function cutActivity(
       line.pop();
       return;
     }
-    if (step.seconds >= rules.pause && throughGap === null) {
+    if (step.isPause) {
       lap.realRestSecond += step.seconds + slow.seconds;
       restartLoop(bySeconds);
       restartLoop(byMetres);

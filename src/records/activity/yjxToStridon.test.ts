@@ -68,7 +68,6 @@ function convert(
     ...getImportSettings(),
     rules,
     brokenLine,
-    longestSeries: 60,
   });
 }
 
@@ -123,6 +122,15 @@ test.each<[string, ActivityPoint[], Partial<LinkSettings>, number[][]]>([
     [
       [1000, 334, 0],
       [1000, 343, 0],
+    ],
+  ],
+  [
+    'no pauses where the watch always writes every 20 s, also at its own laps',
+    track({metres: 60, seconds: 20, steps: 10}, {metres: 60, seconds: 20, steps: 10, segment: 2}),
+    {},
+    [
+      [1000, 334, 0],
+      [200, 66, 0],
     ],
   ],
   [

@@ -5,14 +5,14 @@ import type {PackedPoint} from '@/types/track';
 import {type CutLap, sumLaps} from '../formats/cutLap';
 import {fillTimes} from '../formats/fileValues';
 import {lapsFrom, setHeartRate} from '../formats/heartRateOfLaps';
+import {getHeartRateSeries} from '../formats/heartRateSeries';
 import {getMakerName, getStart, getTotals} from '../formats/importedRun';
 import type {ImportSettings} from '../formats/importSettings';
-import type {OwnMetres} from '../formats/steps';
+import type {OwnMetres} from '../formats/pauses';
 import {gcj_encrypt} from '../GeoUtil';
 import {addCadence} from '../laps/cadence';
 import {cutActivity, drawActivity} from './cutActivity';
 import type {ActivityPoint, ActivityRun, YjxFeed, YjxFeedDetail} from './feed';
-import {getHeartRates} from './readings';
 import {lapsOfSplits} from './splits';
 
 /**
@@ -47,7 +47,7 @@ export function yjxToStridon(
     if (points.length > 0) seconds = Math.trunc((points[points.length - 1].time - points[0].time) / 1000);
   }
 
-  const heartRates = getHeartRates(points, seconds, settings);
+  const heartRates = getHeartRateSeries(points);
   let start = points[0]?.time;
   if (seconds === 0) {
     metres = 1000 * Number(summary.activity_distance ?? 0);
@@ -83,9 +83,15 @@ function readPoints(rows: ActivityPoint[]) {
   fillTimes(times);
   return rows.map(([latitude, longitude, elevation, segment, , bpm, , cadence], index) => {
     const time = times[index].time ?? 0;
-    const heartRate = Math.trunc(Number(bpm ?? 0));
+    const heartRate = isEmpty(bpm) ? null : Math.trunc(Number(bpm));
     const place = latitude && longitude ? gcj_encrypt(latitude, longitude) : null;
-    const point: PackedPoint | null = place && [place.latitude, place.longitude, time, elevation, heartRate];
+    const point: PackedPoint | null = place && [
+      place.latitude,
+      place.longitude,
+      time,
+      elevation,
+      heartRate ?? 0,
+    ];
     return {point, time, segment, bpm: heartRate, cadence};
   });
 }

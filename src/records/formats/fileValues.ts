@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import {isNumber, parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import {isNumber} from '@/shell/CommonUtil';
 import type {Place} from '@/types/track';
 import {gcj_encrypt} from '../GeoUtil';
 
@@ -37,12 +37,14 @@ export function readLength(text: string): number {
   return length > 0 && length < MOST ? length : 0;
 }
 
-/** What watches write for a heart rate that they don't know. */
-const NO_READING = 255;
+/** What watches write while their sensor feels nothing. */
+const NOTHING_FELT = 255;
 
-export function readHeartRate(text: string): number {
-  const bpm = parseWholeNumber(text);
-  return bpm === NO_READING ? 0 : bpm;
+/** Null where there is no reading at all. */
+export function readHeartRate(text: string): number | null {
+  const bpm = Number.parseInt(text, 10);
+  if (Number.isNaN(bpm)) return null;
+  return bpm === NOTHING_FELT ? 0 : bpm;
 }
 
 /** Metres with at most three decimals. */

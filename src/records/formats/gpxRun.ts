@@ -8,24 +8,25 @@ import {getHeartRateSeries} from './heartRateSeries';
 import {getMakerName, getStart, getTotals, nameByStart} from './importedRun';
 import type {ImportSettings} from './importSettings';
 import {splitLaps} from './splitLaps';
-import {getDistance, getSecond} from './steps';
+import {getDistance} from './steps';
 
 /** The run that was recorded as the tracks of a GPX file. */
 export function getTrackByTrk(gpx: GpxJson, settings: ImportSettings): StoredRunDetail {
-  const points = pack(gpx.track);
-  const segments = points.map(withoutLate);
+  const segments = pack(gpx.track).map(withoutLate);
   const start = segments[0]?.[0][2];
   // Without times there is no telling running from resting.
   const {rules, gpsDistanceAccuracy: accuracy} = settings;
   // Of a run that this app exports, often only the corners are left.
-  const isSparse = gpx.header.creator === CREATOR || hasLongSteps(segments, rules.pause);
-  const {laps, lines} = start ? splitLaps(segments, rules, {accuracy, isSparse}) : {laps: [], lines: []};
+  const hasCornersOnly = gpx.header.creator === CREATOR;
+  const {laps, lines} = start
+    ? splitLaps(segments, rules, {accuracy, hasCornersOnly})
+    : {laps: [], lines: []};
   const run = makeRun(gpx, start);
   if (laps.length === 0) return {...run, ...drawnLine(segments, settings)};
 
   const {metres, seconds} = sumLaps(laps);
   const withLaps = {...run, ...getTotals(metres, seconds), resultList: laps, polylines: lines};
-  const readings = points.flat().map(([, , time, , bpm]) => ({time: time ?? 0, bpm: bpm ?? 0}));
+  const readings = (gpx.track ?? []).flat().map(({time, hr}) => ({time: Number(time ?? 0), bpm: hr}));
   const series = getHeartRateSeries(readings);
   return series.length > 0 ? setHeartRate(withLaps, series, settings.zone) : withLaps;
 }
@@ -58,12 +59,6 @@ function withoutLate(points: PackedPoint[]): PackedPoint[] {
     last = time ?? last;
     return true;
   });
-}
-
-/** Watches that save their battery write a point a minute. */
-function hasLongSteps(segments: PackedLine, pause: number): boolean {
-  const steps = segments.flatMap(points => points.slice(1).map((point, i) => getSecond(points[i], point)));
-  return steps.filter(seconds => seconds >= pause).length > steps.length / 2;
 }
 
 function makeRun({header}: GpxJson, start?: number | null): StoredRunDetail {

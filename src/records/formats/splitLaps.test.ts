@@ -131,6 +131,36 @@ test.each<[string, PackedLine, Partial<LinkSettings>, number[][], number[]]>([
     [5, 5],
   ],
   [
+    'a watch that writes every 12 to 20 s has no pauses but the long and the slow ones',
+    track({
+      steps: [
+        [36, 12, 2],
+        [60, 20, 4],
+        [150, 80],
+        [60, 20, 4],
+        [10, 18],
+        [36, 12, 2],
+      ],
+    }),
+    {},
+    [
+      [312, 104, 80],
+      [240, 80, 18],
+      [72, 24, 0],
+    ],
+    [7, 5, 3],
+  ],
+  [
+    'between its segments each gap is one',
+    track({steps: [[60, 20, 4]]}, {after: 20, steps: [[60, 20, 4]]}),
+    {},
+    [
+      [240, 80, 20],
+      [240, 80, 0],
+    ],
+    [5, 5],
+  ],
+  [
     'a short slowdown is part of the lap',
     track({
       steps: [
@@ -212,11 +242,33 @@ test('laps that were walked become rests', () => {
   expect(sumLaps(laps)).toEqual({metres: 2000, seconds: 580});
 });
 
-test('the heart rate has one value a second, and a broken clock asks for no more than a run lasts', () => {
-  const at = (second: number, bpm: number) => ({time: 5000 + second * 1000, bpm});
-  const readings = [at(0, 100), at(0.98, 101), at(4, 0), at(5, 120)];
-  expect(getHeartRateSeries(readings)).toEqual([100, 101, 0, 0, 0, 120]);
-  expect(getHeartRateSeries([...readings, at(3, 110), at(5, 0)])).toEqual([100, 101, 0, 110, 0, 120]);
-  expect(getHeartRateSeries([at(0, 0), at(1e9, 0)])).toEqual([]);
-  expect(() => getHeartRateSeries([at(0, 100), at(1e9, 100)])).toThrow();
-});
+const at = (second: number, bpm?: number) => ({time: 5000 + second * 1000, bpm});
+
+test.each<[string, ReturnType<typeof at>[], number[]]>([
+  [
+    'one value a second, also of readings that come late',
+    [at(0, 100), at(0.98, 101), at(4, 0), at(5, 120), at(3, 110), at(5, 0)],
+    [100, 101, 0, 110, 0, 120],
+  ],
+  [
+    'a bridge over points without a reading, but none to a reading of 0',
+    [at(0), at(1, 100), at(2), at(4, 110), at(5, 0), at(6, 120), at(7)],
+    [0, 100, 105, 105, 110, 0, 120, 0],
+  ],
+  [
+    'silence where the sensor was silent for long',
+    [0, 14, 29, 30, 31, 32, 33, 34, 35].map(second => at(second, 100)),
+    [...Array(15).fill(100), ...Array(14).fill(0), ...Array(7).fill(100)],
+  ],
+  [
+    'no silence where it always takes its time',
+    [0, 10, 20, 30, 40, 50, 60, 100, 141].map(second => at(second, 100)),
+    [...Array(101).fill(100), ...Array(40).fill(0), 100],
+  ],
+  ['nothing without a sensor', [at(0, 0), at(1e9, 0)], []],
+])('the heart rate of a run has %s', (_, readings, series) =>
+  expect(getHeartRateSeries(readings)).toEqual(series),
+);
+
+test('a broken clock asks for no more heart rates than a run lasts', () =>
+  expect(() => getHeartRateSeries([at(0, 100), at(1e9, 100)])).toThrow());

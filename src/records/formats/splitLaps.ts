@@ -1,14 +1,11 @@
 import type {PackedLine, PackedPoint} from '@/types/track';
 import {addLap, type CutLap, cutAtDistance, NOTHING, newLap, restInSlowLaps, restInstead} from './cutLap';
 import type {LapRules} from './lapRules';
-import {getDistance, getSecond, getSpeed, metresThroughGap, type OwnMetres} from './steps';
+import {judgeSteps, type Measure} from './pauses';
+import {getSpeed} from './steps';
 
-type Measure = {
-  accuracy: number;
-  ownMetres?: OwnMetres;
-  /** Its points lie far apart, whatever the runner did: only what lies between two segments is a pause. */
-  isSparse?: boolean;
-};
+/** `areLaps`: the segments are those of the watch, and the track goes on between them. */
+type TrackOfFile = Measure & {areLaps?: boolean};
 
 /**
  * Cuts the track of a GPX or TCX file into laps of running and the rests between them, as a watch would have recorded
@@ -17,8 +14,9 @@ type Measure = {
 export function splitLaps(
   segments: PackedLine,
   rules: LapRules,
-  {accuracy, ownMetres = new Map(), isSparse = false}: Measure,
+  {areLaps = false, ...measure}: TrackOfFile,
 ): {laps: CutLap[]; lines: PackedLine} {
+  const judge = judgeSteps(areLaps ? [segments.flat()] : segments, rules.pause, measure);
   const laps: CutLap[] = [];
   const lines: PackedLine = [];
   let lap = newLap();
@@ -49,13 +47,11 @@ export function splitLaps(
     line.push(point);
     const before = line.at(-2);
     const opensSegment = !before && last !== undefined;
-    const seconds = last ? getSecond(last, point) : 0;
-    const isGap = seconds >= rules.pause && !(isSparse && before);
-    const throughGap = last && isGap ? metresThroughGap(last, point, ownMetres) : null;
-    const metres = throughGap ?? (before ? getDistance(before, point, accuracy) : 0);
+    const step = last ? judge(last, point, opensSegment && !areLaps) : {...NOTHING, isPause: false};
+    const {metres, seconds, isPause} = step;
     last = point;
 
-    if (opensSegment && rules.isCutBySegment && throughGap === null) {
+    if (opensSegment && rules.isCutBySegment && (isPause || seconds < rules.pause)) {
       lap.realRestSecond += seconds;
       return endLap();
     }
@@ -80,7 +76,7 @@ export function splitLaps(
       slow = {steps: 0, ...NOTHING};
     }
 
-    if (isGap && throughGap === null) {
+    if (isPause) {
       lap.realRestSecond += seconds;
       line.pop();
       endLine([point]);

@@ -17,15 +17,3 @@ export function getSecond(from: PackedPoint, to: PackedPoint): number {
 export function getSpeed(metres: number, seconds: number): number {
   return (metres / seconds) * 3.6;
 }
-
-/** Metres since the start as the watch itself counted them, for the points where it says so. */
-export type OwnMetres = Map<PackedPoint, number>;
-
-/** km/h. A watch that was paused for a part of the gap counts less. */
-const RUNNING = 6;
-
-/** What the watch went on measuring without a position between two points; null when the runner had a rest there. */
-export function metresThroughGap(from: PackedPoint, to: PackedPoint, ownMetres: OwnMetres): number | null {
-  const metres = (ownMetres.get(to) ?? 0) - (ownMetres.get(from) ?? Number.POSITIVE_INFINITY);
-  return getSpeed(metres, getSecond(from, to)) >= RUNNING ? metres : null;
-}

@@ -8,15 +8,15 @@ import {lapsFrom, setHeartRate} from './heartRateOfLaps';
 import {getHeartRateSeries} from './heartRateSeries';
 import {getStart, getTotals, nameByStart} from './importedRun';
 import type {ImportSettings} from './importSettings';
+import type {OwnMetres} from './pauses';
 import {splitLaps} from './splitLaps';
-import type {OwnMetres} from './steps';
 
 export type TcxPoint = {
   /** Null for a point that only has a heart rate. */
   place: Place | null;
   time: number | null;
   ele: number | null;
-  hr: number;
+  hr: number | null;
   /** Since the start, as the watch counted them; 0 when it doesn't say. */
   metres: number;
 };
@@ -48,7 +48,7 @@ export async function getTrack(
     .map(({points}) => points.flatMap(point => pack(point, ownMetres)))
     .filter(points => points.length > 0);
   const cut = rules.isCut
-    ? splitLaps(segments, rules, {accuracy, ownMetres})
+    ? splitLaps(segments, rules, {accuracy, ownMetres, areLaps: true})
     : {laps: [], lines: segments.filter(points => points.length > 1)};
   const isCut = cut.laps.length > 0;
   const laps = isCut ? cut.laps.map(inWholeSeconds) : ownLaps.map(toLap);
@@ -86,7 +86,7 @@ export async function getTrack(
 
 function pack({place, time, ele, hr, metres}: TcxPoint, ownMetres: OwnMetres): PackedPoint[] {
   if (!place) return [];
-  const point: PackedPoint = [place.latitude, place.longitude, time, ele, hr];
+  const point: PackedPoint = [place.latitude, place.longitude, time, ele, hr ?? 0];
   if (metres > 0) ownMetres.set(point, metres);
   return [point];
 }

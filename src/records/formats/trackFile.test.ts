@@ -67,11 +67,28 @@ test('a pause and a kilometre end laps; the heart rate is spread over them', asy
   expect(run?.polylines?.map(line => line.length)).toEqual([401, 101]);
 });
 
-test('a point a minute, which saves the battery of a watch, is no rest a minute', async () => {
-  const points = Array.from({length: 21}, (_, minute) => gpxSegment(60 * minute, 60 * minute + 1));
-  const track = `<trkseg>${points.join('').replace(/<.?trkseg>/g, '')}</trkseg>`;
-  const run = await read('gpx', gpx(`<trk>${track}</trk>`));
-  expect(run).toMatchObject({totalMeter: 3600, totalSecond: 1203});
+/** What exporters leave of a marathon: a point every 4 to 20 seconds. */
+const isKept = (second: number) => second % 24 === 0 || second % 24 === 20 || second === 14_065;
+const thinned = (second: number) => (isKept(second) ? sample.tcxPoint(second) : '');
+const laps = Array.from({length: 15}, (_, lap) =>
+  tcxLap(1000 * lap, Math.min(1000 * lap + 1000, 14_066), {point: thinned}),
+);
+
+test.each<[TrackFileKind, string]>([
+  [
+    'gpx',
+    gpx(
+      `<trk>${gpxSegment(0, 14_066)
+        .split('\n')
+        .filter((_, second) => isKept(second) || second > 14_065)
+        .join('')}</trk>`,
+    ),
+  ],
+  ['tcx', tcx(laps.join(''))],
+])('a marathon of which an exporter left few points is one in %s, too', async (kind, content) => {
+  const run = await read(kind, content);
+  expect(run?.totalDistance).toBe('42.2');
+  expect(run?.resultList?.every(({realRestSecond}) => realRestSecond === 0)).toBe(true);
 });
 
 test('heart rates that arrive late, as points with an earlier time, are no steps back', async () => {
