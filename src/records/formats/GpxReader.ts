@@ -12,6 +12,7 @@ export async function parseGPX2Json(path: string): Promise<GpxJson> {
   const wayPoint: GpxJson['wayPoint'] = [];
   const track: GpxPoint[][] = [];
   const route: GpxPoint[][] = [];
+  let sport = '';
   const isVersion = (version: string) => header.version === version;
   /** Names of the tracks; the first may have none. */
   const trackNames: string[] = [];
@@ -46,6 +47,9 @@ export async function parseGPX2Json(path: string): Promise<GpxJson> {
       'gpx/trk/name': ({text}) => {
         trackNames[trackNames.length - 1] ||= text.trim();
       },
+      'gpx/trk/type': ({text}) => {
+        sport ||= text.trim();
+      },
       'gpx/trk/trkseg/trkpt': element => {
         const place = placeOf(element);
         if (place) track[track.length - 1].push(readPoint(place, element));
@@ -60,7 +64,7 @@ export async function parseGPX2Json(path: string): Promise<GpxJson> {
   fillTimes(track.flat());
   if (header.name === '') header.name = trackNames[0] ?? '';
   const hasPoints = (points: GpxPoint[]) => points.length > 0;
-  return {header, wayPoint, track: track.filter(hasPoints), route: route.filter(hasPoints)};
+  return {header, sport, wayPoint, track: track.filter(hasPoints), route: route.filter(hasPoints)};
 }
 
 const placeOf = ({attributes: {lat, lon, lng}}: XmlElement) => readPlace(lat, lng || lon);

@@ -27,7 +27,7 @@ test('a run comes back as it was written', async () => {
   expect(Date.parse(gpx.header.time ?? '')).toBe(START);
   const [[shanghai], [paris]] = gpx.track ?? [];
   expect(shanghai).toMatchObject({time: START, ele: null, hr: 0});
-  expect(GetDistance(shanghai, run.polylines[0][0], true)).toBeLessThan(5);
+  expect(GetDistance(shanghai, run.polylines[0][0], true)).toBeLessThan(0.01);
   expect(text).not.toContain('lon="121.4"');
   expect(text).toContain('<trkpt lat="48.85" lon="2.35">');
   expect(text.match(/<extensions>/g)).toHaveLength(1);

@@ -1,7 +1,7 @@
 import {writeText} from '@/platform/files';
 import {isEmpty, isNumber, sanitizing} from '@/shell/CommonUtil';
 import type {Place} from '@/types/track';
-import {gcj_decrypt} from '../GeoUtil';
+import {toWgs84} from '../GeoUtil';
 import type {GpxJson, GpxPoint} from './gpxJson';
 
 const GPX = 'http://www.topografix.com/GPX/1/1';
@@ -51,7 +51,7 @@ const getGpxHeader = ({
   </metadata>`;
 
 function at(element: string, place: Place): string {
-  const {latitude, longitude} = gcj_decrypt(place.latitude, place.longitude);
+  const {latitude, longitude} = toWgs84(place);
   return `<${element} lat="${latitude}" lon="${longitude}">`;
 }
 

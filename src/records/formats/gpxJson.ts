@@ -14,6 +14,8 @@ export type GpxPoint = Place & {
 /** A GPX document, with places in the app's own datum. */
 export type GpxJson = {
   header: {version?: string; creator?: string; name?: string; author?: string; time?: string};
+  /** What the first track says that it is, in the words of its maker. */
+  sport?: string;
   wayPoint?: (Place & {name: string; ele?: string; magvar?: string})[];
   /** The segments of all tracks, and the routes, each as its points. */
   track?: GpxPoint[][];

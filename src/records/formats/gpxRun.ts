@@ -5,7 +5,7 @@ import {sumLaps} from './cutLap';
 import {CREATOR, type GpxJson, type GpxPoint} from './gpxJson';
 import {setHeartRate} from './heartRateOfLaps';
 import {getHeartRateSeries} from './heartRateSeries';
-import {getMakerName, getStart, getTotals, nameByStart} from './importedRun';
+import {getMakerName, getStart, getTotals, isRide, nameByStart} from './importedRun';
 import type {ImportSettings} from './importSettings';
 import {splitLaps} from './splitLaps';
 import {getDistance} from './steps';
@@ -61,7 +61,7 @@ function withoutLate(points: PackedPoint[]): PackedPoint[] {
   });
 }
 
-function makeRun({header}: GpxJson, start?: number | null): StoredRunDetail {
+function makeRun({header, sport = ''}: GpxJson, start?: number | null): StoredRunDetail {
   const {creator = '', author = ''} = header;
   const name = header.name || nameByStart(start);
   const maker = getMakerName(creator || author);
@@ -72,6 +72,7 @@ function makeRun({header}: GpxJson, start?: number | null): StoredRunDetail {
     // Files written by this app carry no label.
     yjxDesc: /stridon app/i.test(maker) ? '' : maker || 'GPX',
     gpsMode: true,
+    isExcept: isRide(sport),
     ...getStart(start),
     author,
     trackName: name,

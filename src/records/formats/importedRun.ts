@@ -19,6 +19,9 @@ export function getStart(time: number | null | undefined) {
 export const nameByStart = (time: number | null | undefined) =>
   time ? dayjs(time).format('YYYY-MM-DD HH:mm:ss') : '';
 
+/** A bicycle ride stays out of the statistics of a runner, who can take it in. Nothing for other sports. */
+export const isRide = (sport: string) => /cycling|biking/i.test(sport) || undefined;
+
 /** Watches and services under the names by which runners know them. */
 export function getMakerName(maker: string): string {
   const name = maker.toLowerCase();

@@ -6,7 +6,7 @@ import {type CutLap, sumLaps} from './cutLap';
 import {readTime} from './fileValues';
 import {lapsFrom, setHeartRate} from './heartRateOfLaps';
 import {getHeartRateSeries} from './heartRateSeries';
-import {getStart, getTotals, nameByStart} from './importedRun';
+import {getStart, getTotals, isRide, nameByStart} from './importedRun';
 import type {ImportSettings} from './importSettings';
 import type {OwnMetres} from './pauses';
 import {splitLaps} from './splitLaps';
@@ -38,9 +38,9 @@ export async function getTrack(
   tcx: TcxJson | undefined,
   settings: ImportSettings,
 ): Promise<StoredRunDetail | null> {
-  const isRide = tcx?.sport === 'Biking';
-  if (!tcx || !(isRide || tcx.sport === 'Running')) return null;
+  if (!tcx || !['Running', 'Biking'].includes(tcx.sport)) return null;
   const {author, creator, extension, laps: ownLaps} = tcx;
+  const isExcept = isRide(tcx.sport);
   const {rules, gpsDistanceAccuracy: accuracy, zone} = settings;
 
   const ownMetres: OwnMetres = new Map();
@@ -59,7 +59,7 @@ export async function getTrack(
   const name =
     extension.name ||
     (place && (await SearchAddress(place[1], place[0]))) ||
-    `${isRide ? '自行车' : ''} ${nameByStart(start)}`;
+    `${isExcept ? '自行车' : ''} ${nameByStart(start)}`;
   const {metres, seconds} = sumLaps(laps);
   const temperature = extension.temperature && `${extension.temperature}℃`;
   const run: StoredRunDetail = {
@@ -68,6 +68,7 @@ export async function getTrack(
     name,
     yjxDesc: creator || author || 'TCX',
     gpsMode: cut.lines.length > 0,
+    isExcept,
     ...getStart(start),
     author,
     trackName: name,

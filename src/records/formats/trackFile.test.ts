@@ -229,6 +229,16 @@ test('own laps keep their own heart rates behind a pause; 255 is none', async ()
   ]);
 });
 
+test.each<[TrackFileKind, string, string, true | undefined]>([
+  ['gpx', 'road_biking', gpx(`<trk><type>road_biking</type>${gpxSegment(0, 201)}</trk>`), true],
+  ['gpx', 'Cycling', gpx(`<trk><type>Cycling</type>${gpxSegment(0, 201)}</trk>`), true],
+  ['gpx', 'running', gpx(`<trk><type>running</type>${gpxSegment(0, 201)}</trk>`), undefined],
+  ['tcx', 'Biking', tcx(tcxLap(0, 201), {sport: 'Biking'}), true],
+  ['tcx', 'Running', tcx(tcxLap(0, 201)), undefined],
+])('of %s files, %s counts in the statistics unless it is a ride', async (kind, _, content, isExcept) =>
+  expect((await read(kind, content))?.isExcept).toBe(isExcept),
+);
+
 test('a treadmill run has laps and heart rate, but no track', async () => {
   const point = (second: number) =>
     `<Trackpoint><Time>${timeAt(second)}</Time><HeartRateBpm><Value>150</Value></HeartRateBpm></Trackpoint>`;

@@ -99,6 +99,7 @@ describe('joining the runs of a day', () => {
     ['a run that starts before the other ends', run(at(9, 20), 600)],
     ['a workout', run(at(10, 0), 600, {kbn: 'free'})],
     ['a run of the next day', run(at(9, 0, 2), 600)],
+    ['a ride, which is left out of the statistics', run(at(10, 0), 600, {isExcept: true})],
   ])('%s stays alone', async (_, other) => {
     await addRun(run(at(9, 0), 1800));
     await addRun(other);

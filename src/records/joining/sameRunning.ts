@@ -29,6 +29,8 @@ export async function mergeSameDay(fromDate: string, toDate: string): Promise<nu
 async function continues(before: RunSummary | undefined, row: RunSummary): Promise<boolean> {
   if (!before?.startTimeMilliSecond || !row.startTimeMilliSecond) return false;
   if (before.date !== row.date || before.kbn !== 'time' || row.kbn !== 'time') return false;
+  // What is left out of the statistics, as a ride to the track is, would take the others along, or come in with them.
+  if (!before.isExcept !== !row.isExcept) return false;
   const run = await readRun(getKey(before));
   return run !== null && getRestBetweenSecond(run, row) >= 0;
 }
