@@ -1,5 +1,5 @@
 import {showMessage} from '@/platform/message';
-import {setHeartRate} from '@/records/formats';
+import {lapByLap, setHeartRate} from '@/records/formats/heartRateOfLaps';
 import {readRun} from '@/records/runStore';
 import {resetHeartRate} from '@/results/runChanges';
 import {GlobalState} from '@/shell/GlobalState';
@@ -21,7 +21,8 @@ export async function replaceHeartRate(runKey: string, heartRateData: number[]) 
   await resetHeartRate(runKey, {heartRateData, ...countHeartRate(stored, heartRateData)});
 }
 
-function countHeartRate({kbn, paceList, runList = [], resultList = []}: RunDetail, series: number[]) {
+function countHeartRate(stored: RunDetail, series: number[]) {
+  const {kbn, paceList, runList = [], resultList = []} = stored;
   const {zone} = GlobalState.config;
   if (kbn === 'handmade') {
     const {runList: rows, ...counted} = withHeartRate(runList, series, zone);
@@ -30,6 +31,11 @@ function countHeartRate({kbn, paceList, runList = [], resultList = []}: RunDetai
   const isRace = kbn === 'race';
   // The heart rate of a race belongs to all of it, not to its kilometres.
   const laps = isRace ? [{realRunSecond: series.length}] : resultList;
-  const {resultList: countedLaps, ...counted} = setHeartRate({resultList: laps}, series, zone);
+  const {resultList: countedLaps, ...counted} = setHeartRate(
+    {resultList: laps},
+    series,
+    zone,
+    lapByLap(stored),
+  );
   return {...counted, laps: isRace ? {paceList} : {resultList: countedLaps}};
 }

@@ -3,8 +3,9 @@ import {copyJson} from '@/shell/CommonUtil';
 import {garmin935Zone} from '@/shell/presets/zones';
 import type {HeartRateStats} from '@/types/heartRate';
 import type {Lap} from '@/types/run';
+import type {PackedPoint} from '@/types/track';
 import {setZoneBpm} from '../heartRate/zones';
-import {lapsFrom, setHeartRate} from './heartRateOfLaps';
+import {type lapByLap, lapsFrom, setHeartRate} from './heartRateOfLaps';
 
 const zones = setZoneBpm(190, 50, copyJson(garmin935Zone));
 const lap = (realRunSecond: number, realRestSecond: number): Lap => ({realRunSecond, realRestSecond});
@@ -30,6 +31,29 @@ test('each lap takes its seconds of the series, its last one included', () => {
     zoneCountRun: [0, 0, 0, 0, 6],
     zoneCountRest: [0, 0, 0, 0, 1],
   });
+});
+
+/** A line with a point every so many seconds, both ends included. */
+const line = (from: number, to: number, step = 1): PackedPoint[] =>
+  Array.from({length: (to - from) / step + 1}, (_, point) => [48, 2, 1000 * (1 + from + point * step)]);
+
+test.each<[string, Parameters<typeof lapByLap>[0]]>([
+  ['in which its line breaks off', {polylines: [line(0, 100), line(160, 300), line(390, 660)]}],
+  [
+    'of which few points are left',
+    {polylines: [line(0, 100, 100), line(160, 300, 140), line(390, 660, 270)], gpsCompressed: true},
+  ],
+  [
+    'whose line goes on through the pause',
+    {polylines: [[...line(0, 100), ...line(160, 300), ...line(390, 660)]]},
+  ],
+])('a pause inside a lap takes no reading from it in a track %s', (_, track) => {
+  const isRest = (second: number) => (second > 100 && second < 160) || (second > 300 && second < 390);
+  const series = Array.from({length: 661}, (_, second) => (isRest(second) ? 90 : 150));
+  const laps = [lap(240, 150), lap(270, 0)];
+  const run = setHeartRate({resultList: laps, startTimeMilliSecond: 1000, ...track}, series, zones);
+  expect(run.resultList.map(({heartRate_run}) => heartRate_run?.average)).toEqual([150, 150]);
+  expect(run.heartRate_rest).toMatchObject({average: 91, min: 90});
 });
 
 test('laps that a watch timed take the readings up to the next one, through a pause of three seconds', () => {

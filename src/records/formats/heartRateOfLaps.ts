@@ -1,12 +1,14 @@
 import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {HeartRateStats, HeartRateZone} from '@/types/heartRate';
 import type {Lap, StoredRunDetail} from '@/types/run';
+import type {PackedPoint, TrackPoint} from '@/types/track';
 import {addHeartrate} from '../heartRate/summaries';
 import {zoneOf} from '../heartRate/zones';
+import {getLongGap} from './longGap';
 
 /** Places in a series of one value a second, both counted in. */
 type Span = {from: number; to: number};
-type LapSpans = {run: Span; rest: Span};
+type LapSpans = {run: Span[]; rest: Span[]};
 type SpansOfLaps = (laps: Lap[]) => LapSpans[];
 
 type HeartRateOfRun = Pick<
@@ -22,12 +24,12 @@ type HeartRateOfRun = Pick<
 
 const noReading = (): HeartRateStats => ({total: 0, count: 0, average: '---', max: 0, min: 999});
 
-/** Distributes a series over the laps of a run. A run without laps stays as it is. */
-export function setHeartRate<Run extends {resultList?: Lap[]}>(
+/** Distributes a series, which begins with the run, over its laps. A run without laps stays as it is. */
+export function setHeartRate<Run extends {resultList?: Lap[]} & Track>(
   run: Run,
   series: number[],
   zones: HeartRateZone[],
-  spansOf: SpansOfLaps = lapByLap,
+  spansOf = lapByLap(run),
 ): Run & HeartRateOfRun {
   const laps = run.resultList;
   if (!laps?.length) return run;
@@ -59,15 +61,15 @@ export function setHeartRate<Run extends {resultList?: Lap[]}>(
   };
 }
 
-function gather(series: number[], spans: Span[], zones: HeartRateZone[]) {
+function gather(series: number[], spansOfLaps: Span[][], zones: HeartRateZone[]) {
   const zoneCount = [0, 0, 0, 0, 0];
   let top = 0;
   let secondsAtTop = 0;
 
-  const laps = spans.map(({from, to}) => {
+  const laps = spansOfLaps.map(spans => {
     const stats = {total: 0, count: 0, max: 0, min: 999};
-    for (let second = from; second <= to && second < series.length; second++) {
-      const bpm = Math.trunc(series[second]);
+    for (const value of spans.flatMap(({from, to}) => series.slice(from, to + 1))) {
+      const bpm = Math.trunc(value);
       if (bpm <= 0) continue;
       stats.total += bpm;
       stats.count++;
@@ -93,21 +95,61 @@ const secondsOf = ({realRunSecond, realRestSecond}: Lap) => ({
   rest: Math.max(0, parseWholeNumber(realRestSecond)),
 });
 
-/** The second at which a lap or its rest ends still belongs to it; the next one goes on behind. */
-function lapByLap(laps: Lap[]): LapSpans[] {
-  let start = 0;
-  let next = 0;
-  const take = (seconds: number, end: number): Span => {
-    const span = {from: next, to: seconds > 0 ? end : -1};
-    next = Math.max(next, span.to + 1);
-    return span;
+type Track = Pick<StoredRunDetail, 'startTimeMilliSecond' | 'gpsCompressed'> & {
+  polylines?: (PackedPoint | TrackPoint)[][];
+};
+
+const timeOf = (point: PackedPoint | TrackPoint) => (Array.isArray(point) ? point[2] : point.time) ?? 0;
+
+/** Where a track has no points. A compressed one has few anywhere: there only the breaks between its lines tell. */
+function getGaps({polylines = [], gpsCompressed, startTimeMilliSecond}: Track): Span[] {
+  const lines = polylines.map(points => points.map(timeOf));
+  const longGap = gpsCompressed ? Number.POSITIVE_INFINITY : getLongGap(lines);
+  const start = startTimeMilliSecond ?? 0;
+  const gaps: Span[] = [];
+  let last = 0;
+  for (const times of lines) {
+    times.forEach((time, index) => {
+      const isGap = last > 0 && (index === 0 || time - last >= 1000 * longGap);
+      if (isGap) gaps.push({from: Math.round((last - start) / 1000), to: Math.round((time - start) / 1000)});
+      last = time;
+    });
+  }
+  return gaps;
+}
+
+/**
+ * The rest of a lap lies where the track has no points, what is left of it at the lap's end. The second at which running
+ * or resting ends still belongs to it; what follows goes on behind.
+ */
+export function lapByLap(track: Track = {}): SpansOfLaps {
+  return laps => {
+    const gaps = getGaps(track);
+    let now = 0;
+    let next = 0;
+    return laps.map(lap => {
+      const left = secondsOf(lap);
+      const end = now + left.run + left.rest;
+      const spans: LapSpans = {run: [], rest: []};
+      const take = (kind: 'run' | 'rest', seconds: number) => {
+        if (seconds <= 0) return;
+        now += seconds;
+        left[kind] -= seconds;
+        spans[kind].push({from: next, to: now});
+        next = now + 1;
+      };
+      while (gaps[0]?.from < end) {
+        const [{from, to}] = gaps.splice(0, 1);
+        const rest = Math.min(left.rest, to - from);
+        if (rest <= 0) continue;
+        take('run', Math.min(left.run, Math.max(from, to - rest) - now));
+        take('rest', rest);
+      }
+      take('run', left.run);
+      take('rest', left.rest);
+      return spans;
+    });
   };
-  return laps.map(lap => {
-    const {run, rest} = secondsOf(lap);
-    const spans = {run: take(run, start + run), rest: take(rest, start + run + rest)};
-    start += run + rest;
-    return spans;
-  });
 }
 
 /**
@@ -118,7 +160,7 @@ export function lapsFrom(starts: number[], startOfSeries: number): SpansOfLaps {
   const seconds = starts.map(start => Math.max(0, Math.round((start - startOfSeries) / 1000)));
   return laps =>
     laps.map((_, lap) => ({
-      run: {from: seconds[lap], to: (seconds[lap + 1] ?? Number.POSITIVE_INFINITY) - 1},
-      rest: {from: 0, to: -1},
+      run: [{from: seconds[lap], to: (seconds[lap + 1] ?? Number.POSITIVE_INFINITY) - 1}],
+      rest: [],
     }));
 }

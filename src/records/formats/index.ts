@@ -16,7 +16,6 @@ export {
   type Progress,
 } from './folders';
 export type {GpxRoute, GpxRun} from './gpxJson';
-export {setHeartRate} from './heartRateOfLaps';
 export {putIntoImportFolder} from './importedFiles';
 export {getImportSettings} from './importSettings';
 export {keepOwnLaps} from './lapRules';
