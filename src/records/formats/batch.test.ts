@@ -102,7 +102,7 @@ test('a route that went out as GPX comes in with its named points', async () => 
   expect(wayPoints).toEqual([{i: 0, j: 1, name: '大桥 🌉', ...polylines[0][1]}]);
 });
 
-const zip = (files: Record<string, string | Uint8Array>) =>
+const zip = (files: Record<string, string | Uint8Array>, level: 0 | 6 = 6) =>
   zipSync(
     Object.fromEntries(
       Object.entries(files).map(([name, content]) => [
@@ -110,6 +110,7 @@ const zip = (files: Record<string, string | Uint8Array>) =>
         typeof content === 'string' ? strToU8(content) : content,
       ]),
     ),
+    {level},
   );
 
 test('an archive goes only when all of it was imported', async () => {
@@ -124,6 +125,28 @@ test('an archive goes only when all of it was imported', async () => {
   expect(await readBatchFile({deletesImported: true})).toEqual(answer);
   expect(await left()).toEqual(['good', 'half.zip', 'photo.zip']);
   expect(await exists(at('good/mine.txt'))).toBe(true);
+});
+
+test('of an archive that is imported in two goes only those files stay that runs refer to', async () => {
+  const own = (day: number) =>
+    btoa(JSON.stringify({...run, date: `2021-05-0${day}`, startTimeMilliSecond: START + day * 864e5}));
+  const inner = zip({'c.gpx': runOn(1), 'd.gpx': runOn(4)});
+  await writeBytes(
+    at('all.zip'),
+    zip({'a.gpx': runOn(2), 'b.pace': own(2), 'c.pace': own(4), 'in.zip': inner}),
+  );
+  expect(await readBatchFile({to: '2021-05-03'})).toMatchObject({status: 0, success: 3});
+  expect(await readBatchFile()).toMatchObject({status: 0, success: 2, exist: 3});
+  expect((await listFolder(at('all'))).map(({name}) => name)).toEqual(['a.gpx', 'in']);
+  expect((await listFolder(at('all/in'))).map(({name}) => name)).toEqual(['c.gpx', 'd.gpx']);
+});
+
+test('the sound files of an archive come in, and the broken ones are named', async () => {
+  const inner = zip({'c.gpx': runOn(3), 'd.gpx': runOn(4)}, 0);
+  const archive = Buffer.from(zip({'a.gpx': runOn(1), '跑步/b.gpx': runOn(2), 'in.zip': inner}, 0));
+  for (const name of ['b.gpx', 'd.gpx']) archive[archive.indexOf('48.85', archive.indexOf(name))] ^= 1;
+  await writeBytes(at('a.zip'), archive);
+  expect(await readBatchFile()).toEqual({status: -99, success: 2, exist: 0, err: 'b.gpx\nd.gpx'});
 });
 
 test('an archive of a system with another alphabet loses no file, though all names read the same', async () => {

@@ -106,11 +106,11 @@ type Outcome = {
 };
 
 async function importFile(file: ImportFile, job: Job) {
-  const {path, archive} = file;
+  const {path, extension, archive} = file;
   const {tally, choices} = job;
   const recalled = await recall(file, job);
   const outcome = recalled ?? (await read(file, job).catch(failUnlessRefused));
-  if (outcome?.run && archive?.isResumed) outcome.isSource = true;
+  if (outcome?.run && archive?.isResumed) outcome.isSource = isTrackFileKind(extension);
   const archives = around(archive);
   for (const each of [tally, ...archives.map(other => other.tally)]) {
     if (!outcome) each.failed.push(file.name);

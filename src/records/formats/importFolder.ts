@@ -94,7 +94,7 @@ export async function gatherFiles(
       path,
       id,
       folder,
-      isResumed: !!before,
+      isResumed: !!before || !!outer?.isResumed,
       outer,
       tally: newTally(),
       hasSources: false,
@@ -102,6 +102,9 @@ export async function gatherFiles(
       isReadAgain: false,
     };
     archives.push(archive);
+    const fail = (failed: string) => {
+      for (const each of [tally, ...around(archive).map(other => other.tally)]) each.failed.push(failed);
+    };
     try {
       if (depth >= DEEPEST_ZIP) throw new Error('压缩包套得太深');
       const {extractZip} = await import('./zip');
@@ -110,13 +113,14 @@ export async function gatherFiles(
         archive.folder,
         entry => !isHidden(entry) && isImported(GetFileExt(entry)),
         onZip,
+        broken => fail(broken.slice(broken.lastIndexOf('/') + 1)),
       );
       const others = unwanted.filter(entry => !isHidden(entry)).length;
       for (const each of around(archive)) each.tally.passedOver += others;
       await look(archive.folder, archive, depth + 1);
     } catch (error) {
       if (depth === 0) showMessage(`\n${name}解压失败 \n${error instanceof Error ? error.message : error}\n`);
-      for (const each of [tally, ...around(archive).map(other => other.tally)]) each.failed.push(name);
+      fail(name);
     }
   }
 

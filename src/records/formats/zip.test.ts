@@ -1,8 +1,13 @@
 import {randomBytes} from 'node:crypto';
 import {zipSync} from 'fflate';
-import {expect, test} from 'vitest';
-import {cacheFolder, listFolder, readBytes, readText, writeBytes} from '@/platform/files';
+import {expect, test, vi} from 'vitest';
+import {cacheFolder, listFolder, readBytes, readText, writeBytes, writePieces} from '@/platform/files';
 import {extractZip} from './zip';
+
+vi.mock('@/platform/files', async original => {
+  const files = await original<typeof import('@/platform/files')>();
+  return {...files, writePieces: vi.fn(files.writePieces)};
+});
 
 const archive = `${cacheFolder}/a.zip`;
 const folder = `${cacheFolder}/a`;
@@ -17,6 +22,14 @@ test('files of many pieces come out as they went in, packed or not, and the othe
   for (const name of ['packed', 'in/stored'])
     expect(Buffer.compare(await readBytes(`${folder}/${name}`), bytes)).toBe(0);
   expect(await listFolder(`${folder}/in`)).toHaveLength(1);
+});
+
+test('a file that finds no room is no broken one', async () => {
+  const onBroken = vi.fn();
+  await writeBytes(archive, zipSync({a: new Uint8Array(9)}));
+  vi.mocked(writePieces).mockRejectedValueOnce(new Error('full'));
+  await expect(extractZip(archive, folder, () => true, undefined, onBroken)).rejects.toThrow('full');
+  expect(onBroken).not.toHaveBeenCalled();
 });
 
 /** Two short files, listed as archives of more than 4 GB list theirs. */

@@ -17,18 +17,22 @@ const MOST = 2e9;
 /** Some systems write "\\" between folders, or begin with "./". */
 const pathOf = (name: string) => name.replaceAll('\\', '/').replace(/^(\.\/)+/, '');
 
-/** A file in an archive: where its part begins, how many bytes it has there, and how many it unpacks to. */
-type Entry = {path: string; start: number; packed: number; size: number; method: number};
+/** A file in an archive: where its part begins, how many bytes it has there, how many it unpacks to, and their checksum. */
+type Entry = {path: string; start: number; packed: number; size: number; checksum: number; method: number};
+
+class BrokenEntry extends Error {}
 
 /**
- * Unpacks the wanted files of an archive into a folder and answers the paths of the others. Rejects, with nothing
- * written, when one of its entries would lie outside. An archive can be larger than the memory, so it is read in pieces.
+ * Unpacks the wanted files of an archive into a folder and answers the paths of the others. Those that are broken are left
+ * out, and `onBroken` hears of them. Rejects, with nothing written, when one of its entries would lie outside. An archive can
+ * be larger than the memory, so it is read in pieces.
  */
 export async function extractZip(
   archivePath: string,
   folder: string,
   isWanted: (path: string) => boolean,
   onProgress?: (done: number, all: number) => void,
+  onBroken?: (path: string) => void,
 ): Promise<string[]> {
   const archive = await openFile(archivePath);
   try {
@@ -49,8 +53,14 @@ export async function extractZip(
         if (await takeTurns()) onProgress?.(done, all);
       }
     }
-    for (const entry of wanted)
-      await writePieces(await freePath(join(folder, entry.path)), unpackInTurns(entry));
+    for (const entry of wanted) {
+      try {
+        await writePieces(await freePath(join(folder, entry.path)), unpackInTurns(entry));
+      } catch (error) {
+        if (!(error instanceof BrokenEntry)) throw error;
+        onBroken?.(entry.path);
+      }
+    }
     return entries.map(({path}) => path).filter(path => !path.endsWith('/') && !isWanted(path));
   } finally {
     archive.close();
@@ -103,6 +113,7 @@ function readEntries(archive: OpenFile): Entry[] {
     entries.push({
       path: pathOf(new TextDecoder().decode(list.subarray(name, more))),
       method: short(at + 10),
+      checksum: int(at + 16),
       size: whole(int(at + 24)),
       packed: whole(int(at + 20)),
       start: whole(int(at + 42)),
@@ -115,8 +126,23 @@ function readEntries(archive: OpenFile): Entry[] {
 const STORED = 0;
 const DEFLATED = 8;
 
-function* unpack(archive: OpenFile, {path, start, packed, size, method}: Entry): Generator<Uint8Array> {
-  if (method !== STORED && method !== DEFLATED) throw new Error(`${path} 的压缩方式不支持`);
+function* unpack(archive: OpenFile, entry: Entry): Generator<Uint8Array> {
+  try {
+    let sum = -1;
+    for (const piece of inflated(archive, entry)) {
+      sum = addToChecksum(sum, piece);
+      yield piece;
+    }
+    // The files of an archive within this one have checksums of their own, and most of them may be sound.
+    const isSound = ~sum >>> 0 === entry.checksum || GetFileExt(entry.path) === ZIP_EXT;
+    if (!isSound) throw new Error('another checksum');
+  } catch (error) {
+    throw new BrokenEntry(`${entry.path} 已损坏`, {cause: error});
+  }
+}
+
+function* inflated(archive: OpenFile, {start, packed, size, method}: Entry): Generator<Uint8Array> {
+  if (method !== STORED && method !== DEFLATED) throw new Error(`unknown method ${method}`);
   const head = numbersIn(archive.read(start, 30));
   let at = start + 30 + head.short(26) + head.short(28);
   const end = at + packed;
@@ -132,8 +158,21 @@ function* unpack(archive: OpenFile, {path, start, packed, size, method}: Entry):
     at += bytes.length;
     if (method === STORED) take(bytes);
     else inflate.push(bytes, at === end);
-    if (bytes.length === 0 || left < 0) throw new Error(`${path} 已损坏`);
+    if (bytes.length === 0 || left < 0) throw new Error('another size');
     yield* pieces;
     pieces = [];
   }
+}
+
+/** What each value of a byte does to the checksum (CRC-32). */
+const CHECKSUMS = Int32Array.from({length: 256}, (_, byte) => {
+  let sum = byte;
+  for (let bit = 0; bit < 8; bit++) sum = (sum >>> 1) ^ (sum & 1 ? 0xedb88320 : 0);
+  return sum;
+});
+
+function addToChecksum(before: number, bytes: Uint8Array): number {
+  let sum = before;
+  for (let at = 0; at < bytes.length; at++) sum = CHECKSUMS[(sum ^ bytes[at]) & 255] ^ (sum >>> 8);
+  return sum;
 }
