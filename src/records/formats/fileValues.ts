@@ -13,12 +13,15 @@ export function readPlace(latitude: string | undefined, longitude: string | unde
   return isPlace ? gcj_encrypt(north, east) : null;
 }
 
+/** No date-time has more characters. Damaged files have texts on which the search for one takes seconds. */
+const LONGEST_TIME = 100;
+
 /**
  * Milliseconds of a date-time, which is local unless it says otherwise, or of a count of them. 1970 stands for a time
  * that isn't known.
  */
 export function readTime(text: string): number | null {
-  if (text === '') return null;
+  if (text === '' || text.length > LONGEST_TIME) return null;
   // The usual form, which a long file has thousands of times.
   const time = text.endsWith('Z')
     ? Date.parse(text)

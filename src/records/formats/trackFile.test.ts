@@ -91,6 +91,12 @@ test.each<[TrackFileKind, string]>([
   expect(run?.resultList?.every(({realRestSecond}) => realRestSecond === 0)).toBe(true);
 });
 
+test('a damaged time is none, and takes no seconds to be found so', async () => {
+  const damaged = `${'1'.repeat(80_000)}ab`;
+  const segment = gpxSegment(0, 201, s => `<time>${s === 100 ? damaged : timeAt(s)}</time>`);
+  expect(await read('gpx', gpx(`<trk>${segment}</trk>`))).toMatchObject({totalMeter: 600, totalSecond: 200});
+}, 3000);
+
 test('heart rates that arrive late, as points with an earlier time, are no steps back', async () => {
   const point = (second: number, bpm: number) =>
     gpxSegment(second, second + 1, () => sample.withHeartRate(second).replace(/hr>\d+/, `hr>${bpm}`));

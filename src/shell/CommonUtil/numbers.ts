@@ -52,7 +52,7 @@ export function delNoNumberComma(text: string): string {
 
 /** Digits with at most one other character between or behind them: 12, 12.5, 12. */
 export function isNumber(text: string): boolean {
-  return /^\d+.?\d*$/s.test(text);
+  return /^\d+(?:\D\d*)?$/.test(text);
 }
 
 export function pad(number: number, length: number): string {
