@@ -76,6 +76,7 @@ export async function exists(path: string): Promise<boolean> {
 }
 
 export async function fileSize(path: string): Promise<number> {
+  if (isOfPage(path)) return (await readBytes(path)).length;
   return (await get<Uint8Array>(clean(path), store))?.length ?? 0;
 }
 

@@ -4,9 +4,9 @@ export function pickFiles(): Promise<ReceivedFile[]> {
   const input = document.createElement('input');
   input.type = 'file';
   input.multiple = true;
-  return new Promise((resolve, reject) => {
+  return new Promise(resolve => {
     input.oncancel = () => resolve([]);
-    input.onchange = () => takeIn(Array.from(input.files ?? [])).then(resolve, reject);
+    input.onchange = () => resolve(takeIn(input.files ?? []));
     input.click();
   });
 }

@@ -71,7 +71,7 @@ export async function saveGpx2LocalResult(run: StoredRunDetail): Promise<0 | 1 |
   return code;
 }
 
-/** A copy that was made for the app alone has done its work. */
+/** What was made for the app alone, a copy or the browser's own address, has done its work. */
 export async function forget({path}: ReceivedFile) {
-  if (path.startsWith(cacheFolder)) await deleteFile(path);
+  if (path.startsWith(cacheFolder) || path.startsWith('blob:')) await deleteFile(path);
 }

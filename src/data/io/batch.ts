@@ -69,7 +69,7 @@ export async function exportData(choices: ExportChoices | null) {
   if (choices && !Object.values(choices).includes(true)) return showMessage('\n请选择数据类型\n');
   await runWork('正在导出...', async step => {
     // Nobody but the app can reach the last export.
-    if ((await deleteBatchExportFile()) === -1) return '\n导出文件( 0 )\n';
+    await deleteBatchExportFile();
     const write = (no: number, max: number) => step(no, 2 * max);
     const exported = choices ? await writeBatchFile_Pace(choices, write) : await writeBatchFile_GPX(write);
     const {count = 0, folder = ''} = exported ?? {};
@@ -92,10 +92,7 @@ const ask = (question: string, work: () => void) =>
 function emptyFolder(name: string, empty: () => Promise<FolderAnswer>) {
   ask(`\n确定要清空${name}文件夹？\n`, () =>
     runWork('正在删除...', async () => {
-      const answer = await empty();
-      // Without the right to the files the user has been told so.
-      if (answer === -1) return undefined;
-      return answer === 0 ? `\n已清空${name}文件夹\n` : `\n${name}文件夹没有清空，请稍后再试\n`;
+      return (await empty()) === 0 ? `\n已清空${name}文件夹\n` : `\n${name}文件夹没有清空，请稍后再试\n`;
     }),
   );
 }

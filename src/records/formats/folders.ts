@@ -7,8 +7,8 @@ import {isTrackFileKind} from './trackFile';
 /** Position and count within the folder or list at hand; in bytes while an archive is unpacked. */
 export type Progress = (position: number, count: number, isZip?: boolean) => void;
 
-/** 0: done, -1: no right to the files, -2: failed. */
-export type FolderAnswer = 0 | -1 | -2;
+/** 0: done, -2: failed. */
+export type FolderAnswer = 0 | -2;
 
 /** The app's own folders need no right of the system's, only a disk that answers. */
 export async function canWriteFile(): Promise<boolean> {
@@ -36,8 +36,8 @@ export async function deleteFile(path: string): Promise<void> {
   await remove(path).catch(() => {});
 }
 
+/** Deleting is what helps on a full disk, so it must need no room itself. */
 async function attempt(work: () => Promise<void>): Promise<FolderAnswer> {
-  if (!(await canWriteFile())) return -1;
   try {
     await work();
     return 0;
@@ -46,13 +46,8 @@ async function attempt(work: () => Promise<void>): Promise<FolderAnswer> {
   }
 }
 
-async function empty(folder: string) {
-  await remove(folder);
-  await makeFolder(folder);
-}
-
-export const deleteBatchExportFile = () => attempt(() => empty(BATCH_EXPORT_DIR));
-export const deleteBatchImportFile = () => attempt(() => empty(BATCH_IMPORT_DIR));
+export const deleteBatchExportFile = () => attempt(() => remove(BATCH_EXPORT_DIR));
+export const deleteBatchImportFile = () => attempt(() => remove(BATCH_IMPORT_DIR));
 
 /** Clears away the files that were opened with the app. */
 export async function DeleteAllGPX(progress?: Progress): Promise<FolderAnswer> {
