@@ -42,6 +42,12 @@ const PHONES = {
 
 type Setup = {config?: Partial<Config>; phone?: keyof typeof PHONES; path?: Path};
 
+/** A text on its way through the voice of the phone. */
+type Spoken = {text: string; stoppable: boolean; wait: number; until: number; isCut: boolean};
+
+/** Milliseconds that a voice takes for a text, more or less. */
+const speakingTime = (text: string) => 300 + 230 * text.replace(/\s/g, '').length;
+
 const SILENCE: SpeechMemory = {canStopPreSpeak: false, preSpeakStr: '', preSpeakTime: 0};
 
 /** A run of a test: a runner with a phone, for whom hours pass in no time. */
@@ -52,9 +58,13 @@ export class EngineRunner<State extends RunState, Launch, Press, Detail = RunDet
   /** All that was heard, each text with the second of the run. */
   readonly said: [second: number, text: string][] = [];
   readonly effects: RunEffect[] = [];
+  /** The same texts as a voice gets through them, which takes its time. */
+  readonly spoken: Spoken[] = [];
   metres = 0;
   private readonly path: Path;
   private speech: SpeechMemory = SILENCE;
+  /** What is being said, and what waits. */
+  private voice: Spoken[] = [];
 
   constructor(
     readonly engine: RunEngine<State, Launch, Press, Detail>,
@@ -72,14 +82,28 @@ export class EngineRunner<State extends RunState, Launch, Press, Detail = RunDet
     const effects = this.engine.handle(this.state, event, this.settings);
     this.effects.push(...effects);
     for (const effect of effects) {
-      if (effect.kind === 'hush') this.speech = SILENCE;
-      if (effect.kind === 'say') this.hear(effect.text, event.at);
+      if (effect.kind === 'hush') {
+        this.speech = SILENCE;
+        this.hush(event.at);
+      }
+      if (effect.kind === 'say') this.hear(effect.text, effect.stoppable ?? false, event.at);
     }
   }
 
-  private hear(text: string, at: number) {
+  private hush(at: number) {
+    for (const text of this.voice) text.isCut = text.until > at;
+    this.voice = [];
+  }
+
+  private hear(text: string, stoppable: boolean, at: number) {
+    this.voice = this.voice.filter(({until}) => until > at);
+    if (this.speech.canStopPreSpeak && this.voice.every(before => before.stoppable)) this.hush(at);
     if (isRepeat(text, this.speech, at)) return;
-    this.speech = remember(text, false, at);
+    this.speech = remember(text, stoppable, at);
+    const from = this.voice.at(-1)?.until ?? at;
+    const spoken = {text, stoppable, wait: from - at, until: from + speakingTime(text), isCut: false};
+    this.voice.push(spoken);
+    this.spoken.push(spoken);
     this.said.push([Math.floor((at - (this.state.startTimeMilliSecond ?? at)) / 1000), text]);
   }
 

@@ -7,7 +7,8 @@ export type SpeechMemory = {
   preSpeakTime: number;
 };
 
-const GUARD = 8000;
+/** Milliseconds after a text in which a repeat of it, and the hint that runs add to many prompts, stay unsaid. */
+export const REPEAT_GUARD = 8000;
 const COMPARED = 13;
 /** Runs add this hint to many prompts; once in a while is enough. */
 const HAND_HINT = '请手工操作Stridon';
@@ -16,7 +17,7 @@ const HAND_HINT = '请手工操作Stridon';
 export function isRepeat(text: string, memory: SpeechMemory, now: number): boolean {
   const since = now - memory.preSpeakTime;
   // A clock that was set back must not silence the app.
-  if (memory.preSpeakStr === '' || since < 0 || since >= GUARD) return false;
+  if (memory.preSpeakStr === '' || since < 0 || since >= REPEAT_GUARD) return false;
   return text.slice(0, COMPARED) === memory.preSpeakStr || text.includes(HAND_HINT);
 }
 

@@ -2,7 +2,7 @@ import type {Config} from '@/types/config';
 import type {RunEffect, RunEvent, RunSettings} from '../engine';
 import {withHeartRate} from '../heartRate';
 import {endStretch, takeFix} from '../trackIntake';
-import {BY_HAND} from './prompts';
+import {remind} from './prompts';
 import {isByHand, type PlanRunPress, type PlanRunState} from './state';
 import {addToLap, endLap} from './switches';
 
@@ -23,7 +23,7 @@ export function onFix(state: PlanRunState, event: FixEvent, settings: RunSetting
   state.curPosition = fix;
   state.accuracy = accuracy ?? 0;
   state.isReadyGPS = true;
-  if (isCurrent) return advance(state, metres, madeAt, settings);
+  if (isCurrent) return advance(state, metres, event, settings);
   if (place >= 0) addToLap(state, place, metres);
   return [];
 }
@@ -37,7 +37,12 @@ function lapAt({speedList, curNo}: PlanRunState, time: number): number {
   return -1;
 }
 
-function advance(state: PlanRunState, metres: number, madeAt: number, settings: RunSettings): RunEffect[] {
+function advance(
+  state: PlanRunState,
+  metres: number,
+  {at, madeAt}: FixEvent,
+  settings: RunSettings,
+): RunEffect[] {
   const {config} = settings;
   const lap = state.speedList[state.curNo];
   const reached = state.curLapDistance + metres;
@@ -55,7 +60,7 @@ function advance(state: PlanRunState, metres: number, madeAt: number, settings: 
   state.curLapDistance = reached;
   state.isOverrun = isComplete;
   takeSplit(state, madeAt, config);
-  return isComplete ? [{kind: 'say', text: BY_HAND}] : [];
+  return isComplete ? remind(state, at) : [];
 }
 
 function takeSplit({splits, speedList, curNo, curLapDistance}: PlanRunState, at: number, config: Config) {

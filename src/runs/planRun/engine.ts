@@ -27,6 +27,12 @@ export const planRunEngine = (
 });
 
 function handle(state: PlanRunState, event: RunEvent<PlanRunPress>, settings: RunSettings): RunEffect[] {
+  const effects = happen(state, event, settings);
+  if (effects.some(({kind}) => kind === 'say')) state.saidAt = event.at;
+  return effects;
+}
+
+function happen(state: PlanRunState, event: RunEvent<PlanRunPress>, settings: RunSettings): RunEffect[] {
   const {config} = settings;
   switch (event.kind) {
     case 'open':

@@ -224,3 +224,31 @@ test.each([
   runner.press('rest', 'yes');
   expect(runner.said.at(-2)?.[1]).toBe(expected);
 });
+
+test.each([
+  ['by itself', true],
+  ['when the runner presses', false],
+])(
+  'laps that end %s are heard to the end of their results, and short rests end in time',
+  (_, autoPause_PLAN) => {
+    const runner = new TestWorkout('3x400@4:00/10 3x400@4:30/20 3x400@4:00/60', {
+      config: {autoPause_PLAN, countDown: 3, autoStop_PLAN: true},
+    });
+    runner.fix();
+    runner.press('start');
+    while (runner.effects.at(-1)?.kind !== 'end') {
+      const {mode, speedList, curNo, curLapDistance} = runner.state;
+      const lap = speedList[Math.max(0, curNo)];
+      runner.go(1, mode === 'running' ? 1000 / lap.second1k : 0);
+      if (curLapDistance > lap.distance + 40) runner.press('rest');
+    }
+    const results = runner.spoken.filter(({text}) =>
+      text.includes(autoPause_PLAN ? '，实际配速' : '400米，实际'),
+    );
+    expect(results).toHaveLength(9);
+    expect(results.filter(({isCut}) => isCut)).toEqual([]);
+    const numbers = runner.spoken.filter(({text}) => text === '3');
+    expect(numbers).toHaveLength(9);
+    expect(Math.max(...numbers.map(({wait}) => wait))).toBeLessThan(2500);
+  },
+);

@@ -1,5 +1,6 @@
 import {GetSpeedBySecond} from '@/shell/CommonUtil';
 import {M100_SPEAK_SEC} from '@/shell/Constants';
+import {REPEAT_GUARD} from '@/shell/speechRules';
 import {speakHeartString, speakTimeString} from '@/shell/spokenTexts';
 import type {Config} from '@/types/config';
 import type {RunEffect} from '../engine';
@@ -8,8 +9,8 @@ import {kinds} from './kinds';
 import {isCutShort, type PlanLap, splitAfter} from './laps';
 import {endsByClock, isByHand, type PlanRunState, runMode, silenceTaps} from './state';
 
-/** Said where the app won't do the next step by itself. The speech layer lets it through once in a while only. */
-export const BY_HAND = '请手工操作Stridon';
+/** Said where the app won't do the next step by itself. */
+const BY_HAND = '请手工操作Stridon';
 
 /** Who chose the track was told that all is done by hand: there only the settings add the hint. */
 function byHand(state: PlanRunState, step: 'rest' | 'run', config: Config): string {
@@ -23,6 +24,10 @@ const say = (text: string, stoppable?: boolean): RunEffect => ({
   text,
   ...(stoppable && {stoppable}),
 });
+
+/** The lap is over, and the runner has to end it. Said any sooner it would only stop what is being said. */
+export const remind = ({saidAt}: PlanRunState, at: number): RunEffect[] =>
+  at - saidAt >= REPEAT_GUARD ? [say(BY_HAND)] : [];
 
 /** What is planned for a lap, by its place; empty when there is no such lap. */
 export function speakPlanString(state: PlanRunState, place: number): string {
@@ -59,6 +64,9 @@ export function lapStart(state: PlanRunState): string {
   const place = no === '1/1' ? groupText : `${groupText && `${groupText}的`}第${speakNo}个`;
   return `${place}，${speakPlanString(state, state.curNo)}`;
 }
+
+/** Seconds of a rest after which the result of its lap has been said, also behind a split that was still being said. */
+export const RESULT_SECONDS = 12;
 
 /** Said as a rest begins. */
 export function restStart(state: PlanRunState): string {
@@ -97,8 +105,8 @@ export function lapPrompts(state: PlanRunState, span: Span, config: Config): Run
 }
 
 /**
- * Only in time: a split that the runner hears late would mislead. The last one gives way to what is said when the lap
- * ends: that may cut it off, and is all that is heard when both come at once.
+ * Only in time: a split that the runner hears late would mislead. Where the lap ends by itself the last one gives way to
+ * what is said then: that may cut it off, and is all that is heard when both come at once.
  */
 function splitPrompt(state: PlanRunState, lap: PlanLap, {from, to}: Span, config: Config): RunEffect[] {
   const isNow = (time: number, second: number) => Math.abs(time - second) < M100_SPEAK_SEC;
@@ -109,13 +117,17 @@ function splitPrompt(state: PlanRunState, lap: PlanLap, {from, to}: Span, config
   });
   const isEnd = due?.planDis === lap.distance;
   if (!due || (isEnd && endsByClock(state, config))) return [];
+  const givesWay = isEnd && !isByHand(state, 'rest', config);
   const {totalSecond, heartRateData} = state;
   const heartRate = speakHeartString(totalSecond, heartRateData, config);
   const time = speakTimeString(due.time);
-  if (!state.gpsMode) return [{kind: 'vibrate'}, say(`${due.planDis}米，${time}，${heartRate}`, isEnd)];
+  if (!state.gpsMode) return [{kind: 'vibrate'}, say(`${due.planDis}米，${time}，${heartRate}`, givesWay)];
   const metres = Math.floor(state.curLapDistance);
   const pace = metres > 0 ? ` ，${speakPace(to, metres)}` : '';
-  return [{kind: 'vibrate'}, say(`${time}，计划${due.planDis}米，实际${metres}米${pace}${heartRate}`, isEnd)];
+  return [
+    {kind: 'vibrate'},
+    say(`${time}，计划${due.planDis}米，实际${metres}米${pace}${heartRate}`, givesWay),
+  ];
 }
 
 function endIsNear(

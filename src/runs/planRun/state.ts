@@ -72,6 +72,8 @@ export type PlanRunState = LiveState &
 
     /** Second of the lap or rest up to which its prompts have been given; below 0 while there were none. */
     spokenSecond: number;
+    /** When the run last said something. */
+    saidAt: number;
     /** Laps and rests may end by themselves. Off after an undo, until the runner presses a button. */
     canAuto: boolean;
     /** The lap has passed its distance without an end: that was left to the runner, or the lap was shortened. */
@@ -100,6 +102,7 @@ export function newPlanRun(kbn: PlanRunState['kbn'], launch: PlanRunLaunch): Pla
 
     curNo: -1,
     spokenSecond: -1,
+    saidAt: 0,
     runDistance: 0,
     canAuto: true,
     isOverrun: false,

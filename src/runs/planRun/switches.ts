@@ -1,8 +1,10 @@
+import type {Config} from '@/types/config';
+import {countDownSeconds} from '../countDown';
 import type {RunEffect, RunSettings} from '../engine';
 import {paceOf} from '../pace';
 import type {PlanLap} from './laps';
-import {lapStart, restStart, speakResultString} from './prompts';
-import {afterSwitch, type PlanRunState, runMode, silenceTaps, startClock} from './state';
+import {lapStart, RESULT_SECONDS, restStart, speakResultString} from './prompts';
+import {afterSwitch, isByHand, type PlanRunState, runMode, silenceTaps, startClock} from './state';
 import {rememberStep} from './undo';
 
 /** Seconds or metres from the plan within which a step is meant, and can't be undone. */
@@ -35,6 +37,13 @@ export function addToLap(state: PlanRunState, place: number, metres: number) {
 const isNearPlan = ({timeMode, realRunSecond, planRunSecond, realDistance, distance}: PlanLap) =>
   timeMode ? realRunSecond >= planRunSecond - NEAR : realDistance >= distance - NEAR;
 
+/** Up to the count-down there is time for the lap's result alone. */
+function isBrief(state: PlanRunState, config: Config): boolean {
+  const {rest} = state.speedList[state.curNo];
+  const endsByClock = rest > 0 && !!state.speedList[state.curNo + 1] && !isByHand(state, 'run', config);
+  return endsByClock && rest - countDownSeconds(config) < RESULT_SECONDS;
+}
+
 /** A lap ends, and its rest begins; without a rest the next lap does. */
 export function endLap(state: PlanRunState, at: number, end: LapEnd, settings: RunSettings): RunEffect[] {
   const {speedList, curNo, gpsMode, curLapDistance} = state;
@@ -57,7 +66,9 @@ export function endLap(state: PlanRunState, at: number, end: LapEnd, settings: R
     beginLap(state, at);
     return [...effects, {kind: 'say', text: lapStart(state)}, {kind: 'keep'}];
   }
-  effects.push({kind: 'metronome', on: false}, {kind: 'say', text: restStart(state)}, {kind: 'keep'});
+  effects.push({kind: 'metronome', on: false});
+  if (!result || !isBrief(state, settings.config)) effects.push({kind: 'say', text: restStart(state)});
+  effects.push({kind: 'keep'});
   const isOver = isLast && settings.config.autoStop_PLAN && runMode(state) !== 'track';
   return isOver ? [...effects, {kind: 'end'}] : effects;
 }

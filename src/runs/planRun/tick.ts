@@ -1,7 +1,7 @@
 import {beginCountDown, countDownSeconds, countOn} from '../countDown';
 import type {RunEffect, RunSettings} from '../engine';
 import {onTime} from '../onTime';
-import {lapPrompts, restPrompts} from './prompts';
+import {lapPrompts, RESULT_SECONDS, restPrompts} from './prompts';
 import {endsByClock, isByHand, type PlanRunState} from './state';
 import {endLap, run} from './switches';
 
@@ -20,8 +20,13 @@ export function tick(state: PlanRunState, at: number, settings: RunSettings): Ru
 }
 
 /** Before the start, and before the end of a rest. Without seconds to count the runner runs at once. */
-export const getReady = (state: PlanRunState, at: number, settings: RunSettings): RunEffect[] =>
-  beginCountDown(state, settings.config, at) ?? startOrGoOn(state, at, settings);
+export function getReady(state: PlanRunState, at: number, settings: RunSettings): RunEffect[] {
+  const count = beginCountDown(state, settings.config, at);
+  if (!count) return startOrGoOn(state, at, settings);
+  // Numbers that wait for other texts would mislead; only the lap's result is worth it.
+  const isResultSaid = state.started && at - state.clickTimeMilliSecond >= RESULT_SECONDS * 1000;
+  return isResultSaid ? [{kind: 'hush'}, ...count] : count;
+}
 
 const countOrRun = (state: PlanRunState, at: number, settings: RunSettings): RunEffect[] =>
   countOn(state, at) ?? startOrGoOn(state, onTime(state.countDownUntil, at), settings);
