@@ -52,11 +52,11 @@ test.each<[string, TrackPoint[], typeof settings, [number, string][]]>([
       [102, '290米后右转'],
       [153, '140米后右转'],
       [198, '右转'],
-      [204, '490米后右转湖滨'],
+      [207, '480米后右转湖滨'],
       [288, '240米后右转湖滨'],
       [333, '100米后右转湖滨'],
-      [372, '直行590米终点'],
-      [471, '直行290米终点'],
+      [375, '直行580米终点'],
+      [474, '直行280米终点'],
       [522, '直行140米终点'],
       [567, '直行终点'],
     ],
@@ -70,7 +70,7 @@ test.each<[string, TrackPoint[], typeof settings, [number, string][]]>([
       [102, '290米后左转湖滨'],
       [153, '140米后左转湖滨'],
       [198, '左转湖滨'],
-      [204, '490米后左转'],
+      [207, '480米后左转'],
       [288, '240米后左转'],
       [333, '100米后左转'],
     ],
@@ -86,7 +86,7 @@ test.each<[string, TrackPoint[], typeof settings, [number, string][]]>([
       [198, '偏离路线'],
       [216, '回到路线'],
       [219, '300米后右转'],
-      [234, '290米后右转'],
+      [237, '280米后右转'],
     ],
   ],
   [
@@ -102,6 +102,23 @@ test.each<[string, TrackPoint[], typeof settings, [number, string][]]>([
   ],
 ])('a runner hears the way: %s', (_, corners, options, expected) => {
   expect(listen(corners, route, options)).toEqual(expected);
+});
+
+test('positions beside the line, as they always are, neither turn the runner round nor tell him more', () => {
+  const heard: string[] = [];
+  const track: TrackPoint[] = [];
+  let guidance: RouteGuidance = startGuidance;
+  // Up the first step and along the second, three metres a second.
+  for (let metres = 0; metres < 1080; metres += 3) {
+    const [aside, along] = [Math.sin(metres * metres), Math.cos(metres ** 3)].map(chance => 2 * chance);
+    const [east, north] = metres < 600 ? [0, metres] : [metres - 600, 600];
+    track.push(at(east + aside, north + along));
+    const answer = GetSpeekNaviString2(guidance, route, track, 3, metres * 333, settings);
+    guidance = answer.guidance;
+    if (answer.text) heard.push(answer.text);
+  }
+  expect(heard.length).toBeLessThan(12);
+  expect(heard.filter(text => text.includes('左'))).toEqual([]);
 });
 
 test.each([

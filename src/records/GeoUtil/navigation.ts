@@ -46,8 +46,8 @@ const BREATH = 4;
 const QUARTER_TURN = Math.PI / 2;
 
 /**
- * What to say to the runner now, if anything. `track` is the run so far, of which the last two points count, and `moved`
- * the metres since the point before; 0 asks for the current instruction, which then needn't be due.
+ * What to say to the runner now, if anything. `track` is the run so far, of which the last metres count, and `moved` those
+ * since the point before; 0 asks for the current instruction, which then needn't be due.
  */
 export function GetSpeekNaviString2(
   guidance: RouteGuidance,
@@ -81,7 +81,18 @@ function isDue(guidance: RouteGuidance, track: TrackPoint[], now: number, settin
   return GetAbsDiffAlpha(headingOf(track), preRealAlpha) >= QUARTER_TURN;
 }
 
-const headingOf = (track: TrackPoint[]) => GetAlpha(track[track.length - 2], track[track.length - 1]);
+/** Metres over which a runner's heading is taken: from one position to the next it is chance. */
+const HEADING_OVER = 12;
+
+function headingOf(track: TrackPoint[]): number {
+  const last = track[track.length - 1];
+  let from = track.length - 2;
+  while (from > 0 && metresBetween(track[from], last) < HEADING_OVER) from--;
+  return GetAlpha(track[from], last);
+}
+
+const metresBetween = (from: Place, to: Place) =>
+  greatCircle(from.latitude, from.longitude, to.latitude, to.longitude);
 
 function leaveRoute(guidance: RouteGuidance, now: number, settings: Settings): Answer {
   const {isDeviateRoute, deviateRouteTime} = guidance;
@@ -148,7 +159,7 @@ export function GetSpeekNaviString(
     ? [segment[i], segment[j], segment[j + 1]]
     : [segment[j], segment[i], segment[i - 1]];
   const runner = track[track.length - 1];
-  const metres = Math.round(greatCircle(runner.latitude, runner.longitude, to.latitude, to.longitude));
+  const metres = Math.round(metresBetween(runner, to));
   const distance = Math.floor(metres / 10) * 10;
   const nextSpeakDis = Math.min(500, distance / 2);
   const {text, speakInterval} = after
