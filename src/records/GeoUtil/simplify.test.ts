@@ -81,3 +81,20 @@ test('a way point on a segment of one point is named where another segment goes 
     [line[1][0], {...line[1][1], name: '桥'}],
   ]);
 });
+
+test.each([
+  ['a route that begins elsewhere', at(0, 200), at(0, 200, '桥'), '桥'],
+  ['one drawn in pieces', at(0, 200, '桥'), at(0, 209), '桥'],
+  ['one with a gap', at(0, 200), at(0, 240), undefined],
+])('a runner is led over the joint of %s', (_, end, start, name) => {
+  const guided = CompressRouteS_WayPoints([[at(0, 0), end], [at(9, 9)], [start, at(100, 240)]]);
+  const joint = {...end, ...(name && {name})};
+  expect(guided).toEqual(
+    name
+      ? [[at(0, 0), joint, at(100, 240)]]
+      : [
+          [at(0, 0), end],
+          [start, at(100, 240)],
+        ],
+  );
+});

@@ -73,6 +73,18 @@ export function nameLine(line: TrackLine, wayPoints: readonly WayPoint[] = []): 
   return named;
 }
 
+/** Segments of which one begins where the one before ends: a route that was drawn in pieces, or starts elsewhere now. */
+function joined(line: TrackLine): TrackLine {
+  const whole: TrackLine = [];
+  for (const [start, ...others] of line.filter(({length}) => length > 1)) {
+    const before = whole.at(-1);
+    const end = before?.at(-1);
+    if (!before || !end || isFar(end, start)) whole.push([start, ...others]);
+    else before.splice(-1, 1, isNamed(start) && !isNamed(end) ? start : end, ...others);
+  }
+  return whole;
+}
+
 /** A route made ready for guidance: simplified, with the names of its way points on its points. */
 export const CompressRouteS_WayPoints = (line: TrackLine, wayPoints?: readonly WayPoint[]): TrackLine =>
-  CompressRouteS(nameLine(line, wayPoints), ALPHA_MAX_SAVE);
+  CompressRouteS(joined(nameLine(line, wayPoints)), ALPHA_MAX_SAVE);
