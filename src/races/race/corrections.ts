@@ -1,7 +1,7 @@
 import type {RunEffect} from '@/runs/engine';
 import {getTime, ToPaceFormat} from '@/shell/CommonUtil';
 import {delaySecond} from './figures';
-import type {RaceState} from './state';
+import {goTo, type RaceState} from './state';
 
 /** Seconds from the gun to the line, which of the two moves to make them true, and the sign that comes next. */
 export type Correction = {moved: 'gun' | 'line'; delay: number; nextK: number};
@@ -10,11 +10,13 @@ const TOO_LATE = '过起跑线的时间要小于发令后的累计时间';
 const BEHIND_SIGN = '过起跑线的时间要早于已记录的公里牌';
 
 /** Why the line can't be there; empty when it can. */
-export function troubleOf({gun, signs}: RaceState, {moved, delay}: Correction, at: number): string {
+export function troubleOf(race: RaceState, {moved, delay, nextK}: Correction, at: number): string {
+  const {gun, signs, curK, lastK} = race;
   const line = gun + delay * 1000;
   if (moved === 'gun') return '';
   if (line > at) return TOO_LATE;
-  return signs.some(sign => sign > 0 && sign < line) ? BEHIND_SIGN : '';
+  const counted = signs.slice(0, nextK === curK ? lastK : nextK - 1);
+  return counted.some(sign => sign > 0 && sign < line) ? BEHIND_SIGN : '';
 }
 
 /** Whoever pressed late at the gun or at the line can set it right. */
@@ -30,7 +32,7 @@ export function correct(state: RaceState, correction: Correction, at: number): R
   }
   if (moved === 'gun') state.gun = state.line - delay * 1000;
   else state.line = state.gun + delay * 1000;
-  state.curK = nextK;
+  goTo(state, nextK);
   state.plannedFrom = 0;
   const [what, gap] = moved === 'gun' ? ['发令时间', ' '] : ['过起跑线的时间', '  '];
   state.modifyHistory = [

@@ -123,12 +123,43 @@ describe('missed and mistaken signs', () => {
     racer.run(300, 200);
     racer.press('undo');
     expect(racer.row(2)[1]).toBe('3:20');
+    expect(racer.result()).toMatchObject({totalDistance: '1.0', averagePace: '5:00'});
     racer.run(100);
     expect(racer.row(2)[1]).toBe('5:00');
     racer.press('undo');
     racer.press('undo');
     racer.press('undo');
     expect(racer.state.curK).toBe(1);
+  });
+
+  test('a sign that was taken back counts nowhere', () => {
+    const racer = atTheLine();
+    racer.run(300, 30);
+    racer.press('undo');
+    const {said} = racer;
+    racer.wait(270);
+    expect(said.slice(-1)).toEqual([[705, '注意公里牌！注意公里牌！']]);
+    racer.press('skip');
+    expect(racer.row(2)).toEqual(['', '', '']);
+    racer.run(300);
+    expect(racer.row(3)[1]).toBe('10:00');
+    for (const _ of [3, 2, 1]) racer.press('undo');
+    racer.correct('line', 430);
+    expect(racer.state.line - racer.state.gun).toBe(430_000);
+    raceEngine.restore(racer.state, 0, false, racer.now);
+    expect(racer.result().paceList?.filter(({realTime}) => realTime)).toEqual([]);
+  });
+
+  test('a last sign that was taken back is still to come', () => {
+    const racer = atTheLine({distance: 2, finishTime: '0:12'});
+    racer.run(300, 200);
+    racer.press('undo');
+    racer.run(100);
+    racer.press('end');
+    expect(racer.state.endedAt).toBe(0);
+    racer.run(300);
+    racer.press('end');
+    expect(racer.row(2)[1]).toBe('5:00');
   });
 
   test('the last sign can be recorded again, and ends the race only when it was', () => {

@@ -13,7 +13,7 @@ import {
   splitSecond,
 } from './figures';
 import {finish, soFar} from './result';
-import {newRace, type RaceState} from './state';
+import {goTo, newRace, type RaceState} from './state';
 import {FULL, nameOfDistance, type RaceTarget} from './target';
 
 export type RacePress =
@@ -100,6 +100,7 @@ function press(state: RaceState, pressed: RacePress, at: number, {config}: RunSe
       return moveTo(state, state.curK - 1, `---${getTime(at)} ${nameOf(state, state.curK - 1)}---撤销`);
     case 'skip':
       if (state.curK >= state.target.distance) return [];
+      state.signs = state.signs.map((sign, index) => (index === state.curK - 1 ? 0 : sign));
       return moveTo(state, state.curK + 1, `---${getTime(at)} ${state.curK}Km---跳过`);
     case 'correct':
       return correct(state, pressed.correction, at);
@@ -179,13 +180,13 @@ function recordNk(state: RaceState, at: number): RunEffect[] {
 }
 
 function moveTo(state: RaceState, k: number, line: string): RunEffect[] {
-  state.curK = k;
+  goTo(state, k);
   state.modifyHistory = [...state.modifyHistory, line];
   return [{kind: 'vibrate', long: true}, {kind: 'keep'}];
 }
 
 /** Once the last sign is recorded. */
-export const canEnd = ({signs, curK}: RaceState) => curK === signs.length && signs[curK - 1] > 0;
+export const canEnd = ({signs, lastK}: RaceState) => lastK === signs.length;
 
 function restore(state: RaceState, _: number, goesOn: boolean, at: number): RunEffect[] {
   state.disabled = false;

@@ -1,6 +1,6 @@
 import {ToPaceFormat} from '@/shell/CommonUtil';
 import type {RaceKmRow} from '@/types/run';
-import {finishOf, type RaceState, signsOf} from './state';
+import {finishOf, type RaceState, signBefore, signsOf} from './state';
 
 /** Seconds between two instants. */
 const between = (from: number, to: number) => (to - from) / 1000;
@@ -12,11 +12,6 @@ export const netSecond = ({line, now}: RaceState) => (line ? Math.max(0, between
 /** The pace at which the target is met from the start line on. */
 export const delayPace = (race: RaceState) =>
   (finishOf(race.target) - delaySecond(race)) / race.target.distance;
-
-/** The last recorded sign before sign `k`, and behind `after` when it is given; 0 when there is none. */
-function signBefore({signs}: RaceState, k: number, earlierThan = Number.POSITIVE_INFINITY): number {
-  return signs.slice(0, k - 1).findLastIndex(at => at > 0 && at < earlierThan) + 1;
-}
 
 /** Seconds since the last sign; of the first kilometre since the gun. */
 export function kilometreSecond(race: RaceState): number {

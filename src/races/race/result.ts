@@ -11,15 +11,16 @@ export const finish = (state: RaceState, settings: RunSettings): FinishedRun => 
 });
 
 export function soFar(state: RaceState, _: number, {config}: RunSettings): RunDetail {
-  const {target, gun, line, curK, endedAt, modifyHistory, speedList, zoneCountRun} = state;
+  const {target, gun, line, curK, lastK, endedAt, modifyHistory, speedList, zoneCountRun} = state;
+  const counted = {...state, signs: state.signs.map((sign, index) => (index < lastK ? sign : 0))};
   const {name, distance, distanceName, finishTime} = target;
-  return getRaceResult({
+  const detail = getRaceResult({
     startTimeMilliSecond: line || null,
     name,
     distance,
     distanceName,
     finishTime,
-    paceList: kilometresOfRace(state),
+    paceList: kilometresOfRace(counted),
     curK,
     fireTime: getTime(gun),
     startTime: getTime(line),
@@ -33,6 +34,8 @@ export function soFar(state: RaceState, _: number, {config}: RunSettings): RunDe
     zoneCountRun,
     zone: config.zone,
   });
+  // Until its sign is recorded anew, the table of a race under way shows what was taken back.
+  return endedAt ? detail : {...detail, paceList: kilometresOfRace(state)};
 }
 
 /** The series was begun at the first press of the gun; a corrected one moves it. */

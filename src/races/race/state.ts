@@ -17,7 +17,7 @@ export type RaceState = Omit<RunState, 'speedList'> &
     gun: number;
     line: number;
     signs: number[];
-    /** The sign that comes next and the one that was recorded last; the first is 1. */
+    /** The sign that comes next, and the last one that counts; the first is 1. What lies behind that was taken back. */
     curK: number;
     lastK: number;
     /** The pace that is needed counts from this sign, or from the line. */
@@ -53,6 +53,19 @@ export const newRace = (target: RaceTarget): RaceState => ({
   disabled: false,
   disabledUntil: 0,
 });
+
+/** Another sign comes next. What was recorded from there on counts no more; what lies before it does. */
+export function goTo(state: RaceState, k: number) {
+  if (k === state.curK) return;
+  state.curK = k;
+  state.lastK = signBefore(state, k);
+  state.plannedFrom = Math.min(state.plannedFrom, state.lastK);
+}
+
+/** The last recorded sign before sign `k`, and at that before an instant when one is given; 0 when there is none. */
+export function signBefore({signs}: RaceState, k: number, earlierThan = Number.POSITIVE_INFINITY): number {
+  return signs.slice(0, k - 1).findLastIndex(at => at > 0 && at < earlierThan) + 1;
+}
 
 /** The signs of a race. A half and a full marathon end behind the last whole kilometre. */
 export const signsOf = (distance: number): {Nk: number; name: string}[] =>
