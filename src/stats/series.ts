@@ -44,8 +44,11 @@ export type Series = {
   firstDay?: string;
 };
 
-/** Kilometres as they are shown: whole ones, cut, and below one with a decimal. */
-export const parseNumber = (km: number) => (km > 0 && km < 1 ? Math.round(10 * km) / 10 : Math.trunc(km));
+/** Kilometres as they are shown: whole ones, cut, and below one with a decimal. The sum of 5.1, 5.3 and 5.6 is 15.999…98. */
+export function parseNumber(sum: number): number {
+  const km = Math.round(1000 * sum) / 1000;
+  return km > 0 && km < 1 ? Math.round(10 * km) / 10 : Math.trunc(km);
+}
 
 /** As rounded as the pace that stands beside it. */
 export const speedOf = (pace: number) => Number(GetSpeedBySecond(Math.round(pace) || 0));

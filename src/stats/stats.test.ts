@@ -2,7 +2,7 @@ import {expect, test} from 'vitest';
 import type {RunSummary} from '@/types/run';
 import {monthWeeks} from '@/ui/monthWeeks';
 import {boundsOf, lastDayPage, pageSizes, stepDayPage, stepMonth, within} from './period';
-import {seriesOf, summaryText} from './series';
+import {parseNumber, seriesOf, summaryText} from './series';
 import {addUp, runDays, type Sums, sumRuns, yearOf} from './sums';
 import {weekdaySums, weekNumber, weekSums} from './weeks';
 
@@ -127,6 +127,10 @@ test('pages of running days are full as long as there are enough', () => {
   ]);
   expect(stepDayPage(steps[0], 1, 15, 7)).toBeUndefined();
   expect([5, 7, 8, 25].map(pageSizes)).toEqual([[5], [7], [7, 8], [7, 10, 20, 25]]);
+});
+
+test('kilometres are shown as whole ones, however their sum comes out', () => {
+  expect([5.1 + 5.3 + 5.6, 12.9, 0.1 + 0.2].map(parseNumber)).toEqual([16, 12, 0.3]);
 });
 
 test('each mode has its points, its names and its totals', () => {

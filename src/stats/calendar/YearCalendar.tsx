@@ -89,7 +89,7 @@ const runDaysIn = ({days}: StatsMonth) => days.filter(isRun).length;
 function titleOf(year: StatsYear): string {
   const days = year.months.reduce((sum, month) => sum + runDaysIn(month), 0);
   if (days === 0) return String(year.year);
-  return `${year.year}跑 ${days}天 ${Math.trunc(year.totalDistance)}km@${ToPaceFormat(elapsedPace(year))}`;
+  return `${year.year}跑 ${days}天 ${parseNumber(year.totalDistance)}km@${ToPaceFormat(elapsedPace(year))}`;
 }
 
 /** Filled, and a letter, not a coloured picture. */
@@ -113,7 +113,7 @@ function Month({year, month, ...days}: MonthProps) {
         </Text>
         <Text size={11} style={[styles.note, styles.right]}>
           {month.totalDistance > 1 &&
-            `${Math.trunc(month.totalDistance)} km @ ${ToPaceFormat(elapsedPace(month))}`}
+            `${parseNumber(month.totalDistance)} km @ ${ToPaceFormat(elapsedPace(month))}`}
         </Text>
       </View>
       <RunMonth year={year} month={month.month} paceOf={elapsedPace} heart={HEART} {...days} />
