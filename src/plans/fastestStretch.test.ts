@@ -45,6 +45,13 @@ test.each([
   ],
   ['unless rests count', laps([1000, 300], [0, 90], [1000, 300]), 2000, {includeRest: true}, [690, 1, 3]],
   [
+    'nor is a lap that was nothing but a rest lost then',
+    laps([1000, 300], [0, 0, 90], [500, 0, 90], [1000, 300]),
+    2000,
+    {includeRest: true},
+    [690, 1, 4],
+  ],
+  [
     'the rest behind the end never counts',
     laps([1000, 300, 60], [1000, 300, 500]),
     2000,

@@ -62,7 +62,10 @@ function lapRows(run: LapRun, options: StretchOptions): Row[] {
         label: byPlan ? `${group}${lap.no ?? ''}` : index + 1,
       };
     })
-    .filter(row => row.seconds > 0 && (row.metres > 0 || (row.metres === 0 && options.includeRest)));
+    .filter(({metres, seconds, rest}) => {
+      const isRest = metres === 0 && options.includeRest;
+      return isRest ? seconds + rest > 0 : metres > 0 && seconds > 0;
+    });
 }
 
 /** Metres behind the last whole kilometre sign. */
