@@ -19,10 +19,10 @@ test.each([
   expect(GetDistance(from, to)).toBeCloseTo(metres * 0.995, 2);
 });
 
-test('steps are rounded to the accuracy that is asked for', () => {
+test('steps are rounded to the accuracy that is asked for, but to centimetres at most', () => {
   const step = [place(39.9, 116.4), place(39.90002, 116.40002)] as const;
   expect([1, 0.1, 0.01, 0.001].map(accuracy => GetDistance(...step, true, accuracy))).toEqual([
-    3, 2.8, 2.81, 2.806,
+    2.81, 2.81, 2.81, 2.806,
   ]);
 });
 

@@ -7,11 +7,15 @@ const degrees = (angle: number) => (angle * 180) / Math.PI;
 /** A run measures a little shorter than the line through its fixes, which zigzags. */
 const RUN_PER_LINE = 0.995;
 
-/** Metres between two points as a run counts them, or `exact`, rounded to steps of `accuracy` metres. */
+/** Metres to which a step may be rounded. Whole ones would make 4.4 or 6 km of 5. */
+const COARSEST = 0.01;
+
+/** Metres between two points as a run counts them, or `exact`, rounded to multiples of `accuracy`, or to centimetres. */
 export function GetDistance(from: Place, to: Place, exact = false, accuracy = 0.01): number {
   const line = greatCircle(from.latitude, from.longitude, to.latitude, to.longitude);
   // Dividing by 100 keeps the decimals clean, where multiplying by 0.01 would not.
-  const rounded = Math.round(line / accuracy) / (1 / accuracy);
+  const perMetre = 1 / Math.min(accuracy, COARSEST);
+  const rounded = Math.round(line * perMetre) / perMetre;
   return exact ? rounded : rounded * RUN_PER_LINE;
 }
 
