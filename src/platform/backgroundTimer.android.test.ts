@@ -1,10 +1,18 @@
 import {expect, test, vi} from 'vitest';
 import {startBackgroundTimer} from './backgroundTimer.android';
 
-const phone = vi.hoisted(() => ({calls: [] as string[], begin: () => {}}));
+const phone = vi.hoisted(() => ({
+  calls: [] as string[],
+  begin: () => {},
+  comeBack: (_: 'active') => {},
+}));
 
 vi.mock('react-native', () => ({
-  AppState: {addEventListener() {}},
+  AppState: {
+    addEventListener(_: string, listener: typeof phone.comeBack) {
+      phone.comeBack = listener;
+    },
+  },
   PermissionsAndroid: {PERMISSIONS: {}, check: async () => true},
 }));
 vi.mock('./permissions', () => ({askPermission: async () => 'granted'}));
@@ -20,12 +28,20 @@ vi.mock('react-native-background-actions', () => ({
   },
 }));
 
-test('a run that is left at once stops its service only when that has begun', async () => {
+test('the service of a run is stopped only when it has begun, and started again when it was refused', async () => {
+  vi.useFakeTimers();
   const stop = startBackgroundTimer(() => {}, 1000);
-  await vi.waitFor(() => expect(phone.calls).toEqual(['start']));
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(phone.calls.splice(0)).toEqual(['start']);
+
+  phone.comeBack('active');
+  await vi.advanceTimersByTimeAsync(1);
+  expect(phone.calls.splice(0)).toEqual(['stop', 'start']);
   stop();
-  await new Promise(resolve => setTimeout(resolve, 20));
-  expect(phone.calls).toEqual(['start']);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(phone.calls).toEqual([]);
   phone.begin();
-  await vi.waitFor(() => expect(phone.calls).toEqual(['start', 'stop']));
+  await vi.advanceTimersByTimeAsync(1);
+  expect(phone.calls).toEqual(['stop']);
+  vi.useRealTimers();
 });

@@ -8,11 +8,11 @@ import {askPermission} from './permissions';
  */
 type Purpose = 'location' | 'mediaPlayback';
 
-/** Milliseconds after which a service that hasn't begun was refused. */
+/** Milliseconds after which a service that hasn't begun was refused, as Android does when the app is leaving the screen. */
 const BEGINNING = 5000;
 
 let timers = 0;
-let servedAs: Purpose | undefined;
+let service: {purpose: Purpose; hasBegun: boolean} | undefined;
 let lastChange: Promise<void> = Promise.resolve();
 
 /** Without the right to the location, Android refuses a service that names it, so a treadmill run names its voice. */
@@ -26,10 +26,11 @@ async function purpose(): Promise<Purpose> {
 
 async function adaptService() {
   const wanted = timers > 0 ? await purpose() : undefined;
-  if (wanted === servedAs) return;
-  if (servedAs) await Background.stop();
-  servedAs = undefined;
+  if (wanted === service?.purpose && service?.hasBegun !== false) return;
+  if (service) await Background.stop();
+  service = undefined;
   if (!wanted) return;
+  const started = {purpose: wanted, hasBegun: false};
   let begin = () => {};
   // Android ends an app that stops its service before it has begun.
   const begun = new Promise<void>(resolve => {
@@ -37,6 +38,7 @@ async function adaptService() {
     setTimeout(resolve, BEGINNING);
   });
   const task = () => {
+    started.hasBegun = true;
     begin();
     return new Promise<void>(() => {});
   };
@@ -48,7 +50,7 @@ async function adaptService() {
     color: '#0075c4',
     foregroundServiceType: [wanted],
   });
-  servedAs = wanted;
+  service = started;
   await begun;
 }
 
@@ -56,7 +58,8 @@ function adaptSoon() {
   lastChange = lastChange.then(adaptService).catch(error => console.warn('run service', error));
 }
 
-// The user may have granted the location meanwhile: its question, too, takes the app out of the foreground.
+// The user may have granted the location meanwhile: its question, too, takes the app out of the foreground. And a
+// service that was refused may start now.
 AppState.addEventListener('change', state => {
   if (state === 'active' && timers > 0) adaptSoon();
 });
