@@ -1,6 +1,6 @@
 import {getSummaryResult} from '@/records/RunDataUtil';
-import {changeRun, readList, readRun} from '@/records/runStore';
-import {GetRunDetail, GetUnansweredUploads, SetUnansweredUploads} from '@/shell/LocalStore';
+import {changeRun, readList, readRun, readStored} from '@/records/runStore';
+import {GetUnansweredUploads, SetUnansweredUploads} from '@/shell/LocalStore';
 import {makeQueue} from '@/shell/queue';
 import type {RunDetail} from '@/types/run';
 import {cloud} from '.';
@@ -66,7 +66,8 @@ async function send(key: string, backup: string): Promise<Sending> {
   }
 }
 
-const textOf = async (key: string) => JSON.stringify(JSON.parse((await GetRunDetail(key)) || 'null'));
+/** As the run store hands it over: an old run may lie there in another form. */
+const textOf = async (key: string) => JSON.stringify((await readStored(key))?.run);
 
 const replace = async (copy: string, data: CloudRun): Promise<Answer<string>> =>
   map(await cloud.backup.UpdateDataTransfer_DataDetail(copy, data), () => copy);

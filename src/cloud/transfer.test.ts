@@ -226,6 +226,24 @@ test('a run that came in as one of another day, in another time zone, keeps its 
   expect(await readRun(START + DAY)).toEqual(before);
 });
 
+test('an old run with odd fields is backed up, and comes back', async () => {
+  const {store} = standInCloud();
+  const odd = {
+    totalSecond: '1500',
+    ele: '',
+    zoneCountRest: '',
+    resultList: [null],
+    heartRateData: [150, null],
+  };
+  const {key} = await addRun(run(1));
+  await kv.set([[key, JSON.stringify({...run(1), ...odd})]]);
+  await upload(...all);
+  expect(store.find('dataTransfer')).toHaveLength(1);
+  await newPhone('new', {deviceId_upload: 'old'});
+  await download(...all);
+  expect(await readRun(key)).toMatchObject({totalSecond: 1500, heartRateData: [150, 0]});
+});
+
 test('a run that no item can hold keeps no other from being sent', async () => {
   const {store} = standInCloud();
   await addRun(run(1, {comment: '长'.repeat(25_000)}));

@@ -1,5 +1,7 @@
 import {getDayPlanDistance} from '@/records/RunDataUtil';
 import {copyJson, Substr} from '@/shell/CommonUtil';
+import {inJson} from '@/shell/shapes';
+import {rowsOrWorkout} from '@/shell/tables/plan';
 import type {PaceGroup, PlanDayKind, PlanItem, Workout} from '@/types/plan';
 
 /** What tiles and calendars show of a day: one of the runner's own, one of the catalogue, or an event of the group. */
@@ -31,13 +33,8 @@ export function workoutOf({plan, paceMode, timeMode}: ShownDay): Workout & {plan
 }
 
 function read(plan: ShownDay['plan']): Workout {
-  if (Array.isArray(plan)) return {planList: plan};
-  if (typeof plan !== 'string') return plan ?? {};
-  try {
-    return read(JSON.parse(plan));
-  } catch {
-    return {};
-  }
+  const workout = typeof plan === 'string' ? inJson(rowsOrWorkout)(plan) : plan;
+  return Array.isArray(workout) ? {planList: workout} : (workout ?? {});
 }
 
 /** Metres that a day asks of a runner of the group. */

@@ -9,7 +9,7 @@ import {
   SetTopicTabs,
 } from '@/shell/LocalStore';
 import {saveSettings} from '@/shell/settings';
-import type {TopicTabs} from '@/types/tools';
+import {topicTabs} from '@/shell/tables/tools';
 
 /**
  * Forgets the downloaded plans of the pace-setters or of the runners: the next visit loads them again. Answers the store's
@@ -27,9 +27,8 @@ export async function clearZizPlanTabs(isStridon: boolean): Promise<SaveCode> {
 
 /** Forgets the downloaded articles. */
 export async function clearTopic(): Promise<SaveCode> {
-  const text = await GetTopicTabs();
-  const stored: Partial<TopicTabs> = text ? JSON.parse(text) : {};
-  const tabs = stored.tabs?.length === 0 ? GlobalState.tabsData.tabs : (stored.tabs ?? []);
+  const {tabs: stored = []} = topicTabs(await GetTopicTabs()) ?? {};
+  const tabs = stored.length === 0 ? GlobalState.tabsData.tabs : stored;
   for (const {classId} of tabs) RemoveTopicList(classId);
   return SetTopicTabs(JSON.stringify(GlobalState.tabsData));
 }

@@ -1,6 +1,8 @@
 import {showMessage} from '@/platform/message';
 import {DamagedDocumentError, GetTrackDetail, type SaveCode, saveRoutes} from '@/shell/LocalStore';
 import {makeQueue} from '@/shell/queue';
+import {inJson, isRecord, record} from '@/shell/shapes';
+import {route as storedRoute, trackLine} from '@/shell/tables/track';
 import type {Route, RouteRow, StoredRoute, TrackLine, WayPoint} from '@/types/track';
 import {named, routeList} from './lists';
 import {
@@ -28,15 +30,14 @@ function textOf(route: Route | StoredRoute): string {
 export async function GetTrackDetailJson(key: RouteRow['key']): Promise<Partial<Route>> {
   const text = await GetTrackDetail(key);
   if (!text) return {};
-  try {
-    const {polylines, ...route}: StoredRoute = JSON.parse(text);
-    return {...route, ...(polylines && {polylines: DecompressGPSLine_Array2Json(polylines)})};
-  } catch (error) {
-    throw new DamagedDocumentError(`TRACK_DETAIL_${key}`, {cause: error});
-  }
+  const stored = inJson(value => isRecord(value) && storedRoute({...value, key: value.key ?? key}))(text);
+  if (!stored) throw new DamagedDocumentError(`TRACK_DETAIL_${key}`);
+  const {polylines, ...route} = stored;
+  return {...route, ...(polylines && {polylines: DecompressGPSLine_Array2Json(polylines)})};
 }
 
-const lineOf = (text: string) => JSON.stringify(JSON.parse(text).polylines);
+const drawn = inJson(record({polylines: trackLine}));
+const lineOf = (text: string) => JSON.stringify(drawn(text)?.polylines);
 
 /** Whether a stored route has the very line of this one. */
 export async function isKnownRoute(route: Route): Promise<boolean> {

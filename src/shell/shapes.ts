@@ -33,16 +33,20 @@ export const line = textUpTo(1000);
 export const page = textUpTo(100_000);
 
 export const number: Kind<number | undefined> = value => {
-  const figure = typeof value === 'string' && /^-?\d+(\.\d+)?$/.test(value) ? Number(value) : value;
-  return typeof figure === 'number' && Math.abs(figure) < LARGEST ? figure : undefined;
+  const read = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;
+  return typeof read === 'number' && Math.abs(read) < LARGEST ? read : undefined;
 };
-
-/** A figure that some write as a number and others as a text: each stays what it is. */
-export const figure: Kind<number | string | undefined> = value =>
-  typeof value === 'string' ? value : number(value);
 
 /** One that may have been emptied. */
 export const numberOrBlank: Kind<number | '' | undefined> = value => (value === '' ? '' : number(value));
+
+/** A number that some write as a text: each stays what it is. */
+export const figure: Kind<number | string | undefined> = value =>
+  numberOrBlank(value) === undefined ? undefined : (value as number | string);
+
+/** A text or a number, as it comes. */
+export const plain: Kind<number | string | undefined> = value =>
+  typeof value === 'string' ? value : number(value);
 
 const FLAGS = new Map<unknown, boolean>([
   ...[true, 1, '1', 'true'].map(value => [value, true] as const),

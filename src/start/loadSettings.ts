@@ -13,6 +13,7 @@ import {
 } from '@/shell/LocalStore';
 import type {StoredConfig} from '@/shell/presets/settings';
 import {replaceSettings, saveSettings} from '@/shell/settings';
+import {isRecord} from '@/shell/shapes';
 import type {ProcessRecord} from '@/types/run';
 import {chooseFirstTab, completeSettings, type FirstTab, hasOldPlans} from './completeSettings';
 
@@ -34,15 +35,23 @@ async function readStored(): Promise<StoredConfig> {
 
 const log = (error: unknown) => console.error(error);
 
+/** The run under way, unless an older version has recorded it in its own way. */
+const toGoOn = async (record: ProcessRecord) =>
+  record.kbn !== 'null' && isRecord(record.state)
+    ? (await import('./oldProcess')).finishOldProcess(record)
+    : record;
+
 /** Loads the settings and always answers: the app starts whatever the store holds. */
 export async function readConfig(): Promise<Start> {
   GlobalState.VersionNo = appVersion;
   GlobalState.buildVersion = buildVersion;
 
   const stored = await readStored();
-  const processJson = await GetProcessJson().catch(() => idleProcess);
   replaceSettings(completeSettings(stored, isIOS, GlobalState.config));
   saveSettings();
+  const processJson = await GetProcessJson()
+    .then(toGoOn)
+    .catch(() => idleProcess);
 
   if (hasOldPlans(stored)) clearZizPlan().catch(log);
   if (GlobalState.config.isImporting) finishImport().catch(log);

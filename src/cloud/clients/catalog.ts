@@ -34,15 +34,15 @@ const toTabs = (read: Read<typeof tabs>): CatalogTab[] =>
   read.map(({id, name, planId = id, planName = name, sortNo}) => ({planId, planName, sortNo}));
 
 /** Its rows may be a text in a text. A day that can't be read is left out. */
-const plan = inJson(value =>
+const withRows = inJson(value =>
   workout(isRecord(value) ? {...value, planList: inJson(planRows)(value.planList)} : value),
 );
 
 function readDay(value: unknown): CatalogDay[] {
-  const {objectId, day, kind, memo, week, point, no, ...record} = Object(value);
+  const {objectId, day, kind, memo, week, point, no, ...others} = Object(value);
+  const plan = withRows(others.plan);
   const read =
-    id(objectId) &&
-    catalogDay({objectId, planId: objectId, day, plan: plan(record.plan), kind, memo, week, point, no});
+    id(objectId) && plan && catalogDay({objectId, planId: objectId, day, plan, kind, memo, week, point, no});
   return read ? [read] : [];
 }
 

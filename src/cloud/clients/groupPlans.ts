@@ -37,6 +37,7 @@ export function readEvent(value: unknown): EventRecord[] {
   if (!isRecord(value) || !id(value.objectId)) return [];
   const {objectId, no, week, point, commit, isCancel, day, kind, memo, comment} = value;
   const plan = withWorkout(value.plan);
+  if (!plan) return [];
   const read = event({
     eventId: objectId,
     no,
@@ -56,7 +57,7 @@ export function readEvent(value: unknown): EventRecord[] {
     location2: withVenue(value.location2),
     teamList: withTeams(value.teamList),
     plan,
-    show: plan?.paceMode === 'MARATHON',
+    show: plan.paceMode === 'MARATHON',
   });
   return read ? [read] : [];
 }

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {useCloud} from '@/cloud/useCloud';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetTopicTabs, SetTopicTabs} from '@/shell/LocalStore';
+import {topicTabs} from '@/shell/tables/tools';
 import type {TopicTabs} from '@/types/tools';
 import {AppTitle} from '@/ui/AppTitle';
 import {Loading} from '@/ui/Loading';
@@ -12,9 +13,8 @@ import {palette, space} from '@/ui/theme';
 import {TopicList} from './TopicList';
 
 async function readStored(): Promise<TopicTabs> {
-  const text = await GetTopicTabs();
-  const stored: Partial<TopicTabs> = text ? JSON.parse(text) : {};
-  return stored.tabs ? {tabs: stored.tabs} : GlobalState.tabsData;
+  const tabs = topicTabs(await GetTopicTabs())?.tabs;
+  return tabs ? {tabs} : GlobalState.tabsData;
 }
 
 /** Reading matter by subject. The tabs that the phone knows stand until the cloud names others. */

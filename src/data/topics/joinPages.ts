@@ -1,4 +1,5 @@
-import {isWhole, pageOf, type TopicPage} from '@/cloud/clients/articles';
+import {articles, isWhole, pageOf, type TopicPage} from '@/cloud/clients/articles';
+import {inJson, record} from '@/shell/shapes';
 import type {TopicTab} from '@/types/tools';
 
 /*
@@ -27,10 +28,5 @@ export function joinNext(held: TopicPage, page: TopicPage, {sort}: Order): Topic
 /** Whether the articles held reach down to the oldest one. */
 export const isAtEnd = ({min}: TopicPage, {sort}: Order) => sort === 'desc' && min === 1;
 
-/** Older versions kept null where an article lacks something. */
-export const readCache = (text: string): TopicPage => {
-  const {topics = []}: Partial<TopicPage> = text
-    ? JSON.parse(text, (_, value) => (value === null ? undefined : value))
-    : {};
-  return pageOf(topics);
-};
+const cache = inJson(record({topics: articles}));
+export const readCache = (text: string): TopicPage => pageOf(cache(text)?.topics ?? []);

@@ -1,6 +1,8 @@
 import {GlobalState} from '@/shell/GlobalState';
 import {GetVipPlanList, SetVipPlanList} from '@/shell/LocalStore';
 import {emptyPlanDocument} from '@/shell/presets/planDocument';
+import {inJson} from '@/shell/shapes';
+import {planDocument} from '@/shell/tables/catalog';
 import type {EventRecord, PlanDocument} from '@/types/catalog';
 
 /** Events that are shown when the app opens them again. */
@@ -24,12 +26,9 @@ export async function readEvents(): Promise<PlanDocument> {
 }
 
 function parse(text: string): PlanDocument {
-  try {
-    const document: PlanDocument = JSON.parse(text);
-    return Array.isArray(document.plans) ? document : emptyPlanDocument;
-  } catch {
-    return emptyPlanDocument;
-  }
+  const document = inJson(planDocument)(text);
+  // The event of the empty one has no day, and stands for none.
+  return document && document.updateDate !== emptyPlanDocument.updateDate ? document : emptyPlanDocument;
 }
 
 /** The new events with those of before behind them, if none is missing between the two. */

@@ -1,6 +1,8 @@
 import {GlobalState} from '@/shell/GlobalState';
 import {DamagedDocumentError, GetAllRunResult, GetRunDetail, getAllKeys} from '@/shell/LocalStore';
 import {changeSettings} from '@/shell/settings';
+import {inJson} from '@/shell/shapes';
+import {runWithoutTrack, storedRun} from '@/shell/tables/run';
 import type {RunDetail, RunSummary, StoredRunDetail} from '@/types/run';
 import {isRunKey, recoverCounters} from '../storedForm/keys';
 import {newestFirst} from '../storedForm/list';
@@ -23,14 +25,12 @@ export async function readRun(key: string | number): Promise<RunDetail | null> {
 
 export type StoredRun = {key: string; run: StoredRunDetail};
 
-export async function readStored(key: string): Promise<StoredRun | null> {
+export async function readStored(key: string, kind = storedRun): Promise<StoredRun | null> {
   const text = isRunKey(key) ? await GetRunDetail(key) : '';
   if (!text) return null;
-  try {
-    const run: StoredRunDetail = JSON.parse(text);
-    if (run.date) return {key, run};
-  } catch {}
-  throw new DamagedDocumentError(key);
+  const run = inJson(kind)(text);
+  if (!run) throw new DamagedDocumentError(key);
+  return {key, run};
 }
 
 export const toRow = (run: StoredRunDetail, key: string): RunSummary => ({...getSummaryResult(run), key});
@@ -76,7 +76,7 @@ export async function readRuns<Found>(
     found.delete(key);
     damaged.delete(key);
     try {
-      const stored = await readStored(key);
+      const stored = await readStored(key, runWithoutTrack);
       if (stored) found.set(key, look(stored.run, key));
     } catch {
       damaged.add(key);

@@ -7,6 +7,6 @@
 export type {AnyRun} from '../storedForm/storedRun';
 export {addRuns, listForgottenRuns} from './batch';
 export * from './changes';
-export {readList, readRun, runKeys} from './documents';
+export {readList, readRun, readStored, runKeys} from './documents';
 export {type RunLaps, readLaps} from './lapCopies';
 export * from './rebuild';

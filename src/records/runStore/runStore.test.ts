@@ -327,6 +327,20 @@ test.each(['', '[{"kn":"ti'])('a list that reads %j comes back with the next run
   expect((await readList()).map(row => row.date.slice(-1))).toEqual(['4', '3', '2', '1']);
 });
 
+test('odd rows and odd fields of old versions keep no run from being stored, read or renamed', async () => {
+  const old = {...run(day(1)), totalSecond: '', totalTime: '50:00', resultList: [null], ele: '', zone: null};
+  await kv.set([
+    [String(day(1)), JSON.stringify(old)],
+    ['STORAGE_KEY_ALL_RUN_1', JSON.stringify([null, {kn: 'time', dt: '2024-05-01', sT: day(1), tD: '10.0'}])],
+    ['STORAGE_KEY_MY_SHOE_LIST_1_', '[null,{"id":1,"name":"旧","meter":"5400"}]'],
+  ]);
+  expect(await addRun(run(day(2), 1.5, {shoeId: 1}))).toMatchObject({code: 0});
+  expect(await changeRun(day(1), stored => ({...stored, name: '晨跑'}))).toMatchObject({code: 0});
+  expect(await readList()).toMatchObject([{}, {name: '晨跑', totalDistance: '10.0', totalSecond: 3000}]);
+  expect((await GetMyShoeList())[0].meter).toBe(6900);
+  expect((await readRun(day(1)))?.resultList).toEqual([]);
+});
+
 test('on a full disk a run can be deleted, which makes room for its list', async () => {
   for (const date of [1, 2]) await addRun(run(day(date)));
   const {remove} = kv;

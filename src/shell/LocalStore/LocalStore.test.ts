@@ -50,7 +50,7 @@ describe('one key', () => {
 });
 
 test('a document that could not be read is not written over before a read succeeds', async () => {
-  await LocalStore._save('STORAGE_KEY_DAY_MATTER_1', '[{"name":"婚礼"}]');
+  await LocalStore._save('STORAGE_KEY_DAY_MATTER_1', '[{"name":"婚礼","date":"2027-05-01"}]');
   const get = vi.spyOn(IDBObjectStore.prototype, 'get').mockImplementation(() => {
     throw new DOMException('broken', 'UnknownError');
   });
@@ -61,7 +61,7 @@ test('a document that could not be read is not written over before a read succee
 
   get.mockRestore();
   expect(await LocalStore.SetDayMatter([])).toBe(-3);
-  expect(await LocalStore.GetDayMatterJson()).toEqual([{name: '婚礼'}]);
+  expect(await LocalStore.GetDayMatterJson()).toEqual([{name: '婚礼', date: '2027-05-01'}]);
   expect(await LocalStore.SetDayMatter([])).toBe(0);
 });
 
@@ -74,6 +74,21 @@ test('a damaged document is kept under another key, once for each text', async (
   expect(await LocalStore.SetOtherSportsListJson([])).toBe(0);
   expect(await LocalStore.getAllKeys()).toEqual([key, `${key}_damaged_1`, `${key}_damaged_2`]);
   expect(await LocalStore._get(`${key}_damaged_1`)).toBe('[{"year":');
+});
+
+test('an odd row costs itself, and the text that had it is kept', async () => {
+  const key = 'STORAGE_KEY_DAY_MATTER_1';
+  const odd = '[null,{"name":"婚礼","date":"2027-05-01","time":null},{"date":{}}]';
+  await LocalStore._save(key, odd);
+  expect(await LocalStore.GetDayMatterJson()).toEqual([{name: '婚礼', date: '2027-05-01'}]);
+  expect(await LocalStore._get(`${key}_damaged_1`)).toBe(odd);
+});
+
+test('a link without its account is that of a new installation, and says nothing of laps', async () => {
+  await LocalStore._save('STRIDON_KEY_ZIROREDEDO_1_', '{"token":"t","lapInterval":"","isLapDistance":0}');
+  const {userInfo, ...link} = await LocalStore.GetZirorededo();
+  expect(link).toEqual({firstID: '', lastDate: '', code: '', token: 't', isLapDistance: false});
+  expect(userInfo).toMatchObject({user_id: '', name: ''});
 });
 
 describe('the results list', () => {

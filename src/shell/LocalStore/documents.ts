@@ -8,6 +8,13 @@ import type {PBEntry, ToolCategory, ToolStar} from '@/types/tools';
 import type {RouteRow} from '@/types/track';
 import {copyJson} from '../CommonUtil/values';
 import {GlobalState} from '../GlobalState';
+import {flag, type Kind, list, needed, or, record, text} from '../shapes';
+import {catalogDay, catalogTab} from '../tables/catalog';
+import {linkSettings} from '../tables/config';
+import {planDay, savedWorkout} from '../tables/plan';
+import {checkCategory, countdownDay, officialRace, trackRace} from '../tables/races';
+import {crossTrainingYear, shoe} from '../tables/run';
+import {routeRow} from '../tables/track';
 import {
   _get,
   _save,
@@ -22,7 +29,7 @@ import {
 } from './store';
 
 /** A document that its owner reads and writes as a text. */
-const text = (key: string) => ({get: () => _get(key), set: (document: string) => _save(key, document)});
+const plain = (key: string) => ({get: () => _get(key), set: (document: string) => _save(key, document)});
 
 /** A family of such documents, each under the prefix and a name of its own. */
 const texts = (prefix: string) => ({
@@ -31,28 +38,38 @@ const texts = (prefix: string) => ({
   remove: (name: Key) => removeItem(prefix + name),
 });
 
-const json = <Document>(key: string, whenMissing: () => Document) => ({
-  get: () => readJson(key, whenMissing),
+const json = <Document extends object>(
+  key: string,
+  whenMissing: () => Document,
+  kind?: Kind<Document | undefined>,
+) => ({
+  get: () => readJson(key, whenMissing, kind),
   set: (document: Document) => saveJson(key, document),
 });
 
 export const {get: GetRunDetail, set: SetRunDetail} = texts('');
 
-export const {get: GetSpeedRunPlanList, set: SetSpeedRunPlanList} = text('STRIDON_KEY_PLAN_LIST_1');
-export const {get: GetVipPlanList, set: SetVipPlanList} = text('STORAGE_KEY_VIP_PLAN_LIST_1');
+export const {get: GetSpeedRunPlanList, set: SetSpeedRunPlanList} = plain('STRIDON_KEY_PLAN_LIST_1');
+export const {get: GetVipPlanList, set: SetVipPlanList} = plain('STORAGE_KEY_VIP_PLAN_LIST_1');
 
 const tabsKey = (isStridon: boolean) =>
   isStridon ? 'STORAGE_KEY_PLAN_STRIDON_TAB_1' : 'STORAGE_KEY_PLAN_RUNNER_TAB_1';
-export const GetPlanTabs = (isStridon: boolean) => readJson<CatalogTab[]>(tabsKey(isStridon), () => []);
+export const GetPlanTabs = (isStridon: boolean) =>
+  readJson<CatalogTab[]>(tabsKey(isStridon), () => [], list(catalogTab));
 export const SetPlanTabs = (isStridon: boolean, tabs: CatalogTab[]) => saveJson(tabsKey(isStridon), tabs);
 
 const PLAN_DETAIL = 'STRIDON_KEY_PLAN_DETAIL_1_';
-export const GetPlanList = (planId: string) => readJson<CatalogDay[]>(PLAN_DETAIL + planId, () => []);
+export const GetPlanList = (planId: string) =>
+  readJson<CatalogDay[]>(PLAN_DETAIL + planId, () => [], list(catalogDay));
 export const SetPLanList = (planId: string, rows: CatalogDay[]) => saveJson(PLAN_DETAIL + planId, rows);
 export const RemovePlanList = (planId: string) => removeItem(PLAN_DETAIL + planId);
 
 // Lists with a living copy in `GlobalState`, which is what gets written.
-const myPlans = json<GenericPlan[]>('STORAGE_KEY_MY_PLAN_LIST_1', () => GlobalState.storageMyPlanJson || []);
+const myPlans = json<GenericPlan[]>(
+  'STORAGE_KEY_MY_PLAN_LIST_1',
+  () => GlobalState.storageMyPlanJson || [],
+  list(savedWorkout),
+);
 export const GetMyPlanList = myPlans.get;
 export const SetMyPlanList_ALL = () => myPlans.set(GlobalState.storageMyPlanJson);
 export function SetMyPlanList_One(plan: GenericPlan) {
@@ -63,12 +80,13 @@ export function SetMyPlanList_One(plan: GenericPlan) {
 const myDays = json<PlanDay[]>(
   'STORAGE_KEY_MY_WEEK_PLAN_LIST_1_',
   () => GlobalState.storageMyWeekPlanJson || [],
+  list(planDay),
 );
 export const GetMyWeekPlanList = myDays.get;
 export const SetMyWeekPlanList_ALL = () => myDays.set(GlobalState.storageMyWeekPlanJson);
 
 export const SHOES = 'STORAGE_KEY_MY_SHOE_LIST_1_';
-const shoes = json<Shoe[]>(SHOES, () => GlobalState.storageMyShoeJson || []);
+const shoes = json<Shoe[]>(SHOES, () => GlobalState.storageMyShoeJson || [], list(shoe));
 export const GetMyShoeList = shoes.get;
 export const SetMyShoeList_ALL = () => shoes.set(GlobalState.storageMyShoeJson);
 
@@ -79,20 +97,25 @@ export const {get: GetMyPBList, set: SetMyPBList_ALL} = json<PBEntry[]>(
 
 const TRACK_RACES = 'STORAGE_KEY_TRACK_RACE_RECODER_1';
 export const GetTrackRaceRecoder = () => _get(TRACK_RACES);
-export const GetTrackRaceRecoderJson = () => readJson<TrackRaceRecord[]>(TRACK_RACES, () => []);
+export const GetTrackRaceRecoderJson = () =>
+  readJson<TrackRaceRecord[]>(TRACK_RACES, () => [], list(trackRace));
 /** However long the list has grown: it must not keep the next race out. */
 export const SetTrackRaceRecoder = (races: TrackRaceRecord[]) =>
   saveAll([[TRACK_RACES, JSON.stringify(races)]]);
 
 const DAY_MATTER = 'STORAGE_KEY_DAY_MATTER_1';
 export const GetDayMatter = () => _get(DAY_MATTER);
-export const {get: GetDayMatterJson, set: SetDayMatter} = json<DayMatter[]>(DAY_MATTER, () => []);
+export const {get: GetDayMatterJson, set: SetDayMatter} = json<DayMatter[]>(
+  DAY_MATTER,
+  () => [],
+  list(countdownDay),
+);
 /** The days as a document that is stored together with others. */
 export const dayMatterDocument = (days: DayMatter[]): Documents[number] => [DAY_MATTER, JSON.stringify(days)];
 
 const ALL_TRACKS = 'STORAGE_KEY_ALL_TRACK_LIST_1';
-export const {get: GetAllTrack, set: SetAllTrack} = text(ALL_TRACKS);
-export const GetAllTrackJson = () => readJson<RouteRow[]>(ALL_TRACKS, () => []);
+export const {get: GetAllTrack, set: SetAllTrack} = plain(ALL_TRACKS);
+export const GetAllTrackJson = () => readJson<RouteRow[]>(ALL_TRACKS, () => [], list(routeRow));
 const ROUTE = 'TRACK_DETAIL_';
 export const {get: GetTrackDetail, set: SetTrackDetail, remove: RemoveTrackDetail} = texts(ROUTE);
 /** Stores the rows with the routes that changed, by their keys, or nothing; the empty text removes one. */
@@ -102,9 +125,11 @@ export async function saveRoutes(rows: RouteRow[], routes: Documents): Promise<S
   return saveAll([...documents, [ALL_TRACKS, JSON.stringify(rows)]]);
 }
 
-const raceChecks = json<{checkList: RaceCheckCategory[]}>('STORAGE_KEY_RACE_ITEM_CHECK_LIST_1', () => ({
-  checkList: [],
-}));
+const raceChecks = json<{checkList: RaceCheckCategory[]}>(
+  'STORAGE_KEY_RACE_ITEM_CHECK_LIST_1',
+  () => ({checkList: []}),
+  record({checkList: value => list(checkCategory)(value) ?? []}),
+);
 export const GetRaceItemCheckListJson = raceChecks.get;
 export const SetRaceItemCheckList = (checkList: RaceCheckCategory[]) => raceChecks.set({checkList});
 
@@ -112,12 +137,14 @@ const tools = json<{toolList: ToolCategory[] | ToolStar[]}>('TOOL_LIST_KEY_1', (
 export const GetToolListJson = tools.get;
 export const SetToolList = (toolList: ToolCategory[]) => tools.set({toolList});
 
-export const {get: GetTopicTabs, set: SetTopicTabs} = text('STRIDON_KEY_TOPIC_TAB_1');
+export const {get: GetTopicTabs, set: SetTopicTabs} = plain('STRIDON_KEY_TOPIC_TAB_1');
 export const {get: GetTopicList, set: SetTopicList, remove: RemoveTopicList} = texts('STRIDON_KEY_TOPIC_1_');
 
 const LINK = 'STRIDON_KEY_ZIROREDEDO_1_';
-export const {get: GetZirorededo, set: SetZirorededoJson} = json<LinkSettings>(LINK, () =>
-  copyJson(GlobalState.ZiRorEdedo),
+export const {get: GetZirorededo, set: SetZirorededoJson} = json<LinkSettings>(
+  LINK,
+  () => copyJson(GlobalState.ZiRorEdedo),
+  linkSettings,
 );
 /** The link as a document that is stored together with others. */
 export const linkDocument = (link: LinkSettings): Documents[number] => [LINK, JSON.stringify(link)];
@@ -129,12 +156,15 @@ export const {get: GetUnansweredUploads, set: SetUnansweredUploads} = json<Recor
 export const {get: GetBleDeviceList, set: SetBleDeviceListJson} = json<BleDevice[]>(
   'STORAGE_KEY_BLE_DEVICE_1_',
   () => copyJson(GlobalState.bleDeviceList),
+  list(record<BleDevice>({id: needed(text), name: or(text, ''), isDefault: flag})),
 );
 export const {get: GetOtherSportsList, set: SetOtherSportsListJson} = json<CrossTrainingYear[]>(
   'STORAGE_KEY_OTHER_SPORTS_1_',
   () => copyJson(GlobalState.otherKindList),
+  list(crossTrainingYear),
 );
 export const {get: GetOfficialRaceServerList, set: SetOfficialRaceServerList} = json<OfficialRace[]>(
   'STORAGE_KEY_OFFICIAL_RACE_SERVER_1_',
   () => copyJson(GlobalState.officialRaceServerList),
+  list(officialRace),
 );

@@ -1,5 +1,7 @@
 import type {RunSummary} from '@/types/run';
 import {isEmpty} from '../CommonUtil/values';
+import {figure, flag, id, key, list, needed, number, oneOf, or, record, text} from '../shapes';
+import {counts, rate, runKind, startTime} from '../tables/run';
 
 /** A row of the results list as it is stored: short keys, since the whole list is rewritten at every change. */
 export type StoredRunSummary = {
@@ -29,6 +31,36 @@ export type StoredRunSummary = {
   hr?: {ct: number; tt: number; ag?: number | '---'; ma: number | '---'};
   zc?: number[];
 };
+
+export const storedSummaries = list(
+  record<StoredRunSummary>({
+    kn: needed(runKind),
+    nm: text,
+    dt: needed(text),
+    sT: startTime,
+    tD: figure,
+    tS: number,
+    tT: text,
+    aP: text,
+    cE: text,
+    pM: oneOf('MARATHON'),
+    yjxId: key,
+    yjxIds: list(key),
+    yjxDesc: text,
+    key: text,
+    ct: text,
+    oI: id,
+    dI: id,
+    gM: flag,
+    iE: flag,
+    iT: flag,
+    sd: key,
+    cD: number,
+    sL: number,
+    hr: record({ct: or(number, 0), tt: or(number, 0), ag: rate, ma: or(rate, '---')}),
+    zc: counts,
+  }),
+);
 
 /** Leaves an empty field out of the stored text. */
 const filled = <Value>(value: Value) => (isEmpty(value) ? undefined : value);

@@ -1,7 +1,7 @@
 import type {ProcessKind, ProcessRecord, RunSummary, Shoe} from '@/types/run';
 import {GlobalState} from '../GlobalState';
 import {SHOES} from './documents';
-import {fromStoredSummary, type StoredRunSummary, toStoredSummary} from './runSummary';
+import {fromStoredSummary, storedSummaries, toStoredSummary} from './runSummary';
 import {_get, type Documents, isTooLong, readJson, type SaveCode, saveAll, saveJson} from './store';
 
 /** Where the results list lies. */
@@ -10,7 +10,7 @@ const NEWEST_RUNS = 'STORAGE_KEY_LAST10_RUN';
 
 /** The results list, newest first; the short list holds its newest 30 rows. */
 export async function GetAllRunResult(shortList = false): Promise<RunSummary[]> {
-  const rows = await readJson<StoredRunSummary[]>(shortList ? NEWEST_RUNS : allRunsKey(), () => []);
+  const rows = await readJson(shortList ? NEWEST_RUNS : allRunsKey(), () => [], storedSummaries);
   return rows.map(fromStoredSummary);
 }
 

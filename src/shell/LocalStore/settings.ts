@@ -10,7 +10,7 @@ let isUnknown = false;
 
 export async function GetConfigJson(): Promise<StoredConfig> {
   try {
-    const config = await readJson<StoredConfig>(CONFIG, () => GlobalState.config, {
+    const config = await readJson<StoredConfig>(CONFIG, () => GlobalState.config, undefined, {
       unread: '\n\n现在使用默认设置，改动不会保存。请重新打开App。',
       damaged: '\r\n设置数据已损坏，已恢复默认设置。\n原来的内容另外保留着，跑步数据不受影响。\n\n',
     });

@@ -4,6 +4,7 @@ import {isIOS} from '@/platform/system';
 import {isEmpty} from '../CommonUtil/values';
 import {STORAGE_MAX_LENGTH} from '../Constants';
 import {raise} from '../events';
+import {type Kind, readWhole} from '../shapes';
 
 /** 0 stored, -1 nothing to store, -2 too long, -3 failed. The user has been told of -2 and -3. */
 export type SaveCode = 0 | -1 | -2 | -3;
@@ -168,17 +169,22 @@ export async function keepAside(key: string, text: string) {
   }
 }
 
-export async function readJson<Document>(
+const isDocument = (value: unknown) => (typeof value === 'object' && value !== null ? value : undefined);
+
+/** A document as its `kind` reads it. What that leaves out of a list would be deleted by the next change of it. */
+export async function readJson<Document extends object>(
   key: string,
   whenMissing: () => Document,
+  kind = isDocument as Kind<Document | undefined>,
   explain = {damaged: `${key}\n数据已损坏，不能读取`, unread: ''},
 ): Promise<Document> {
   const text = await _get(key, explain.unread);
   if (!text) return whenMissing();
   try {
-    const document = JSON.parse(text);
-    if (document === null || typeof document !== 'object') throw new TypeError('not a document');
-    return document;
+    const {read, isWhole} = readWhole(JSON.parse(text), kind);
+    if (!read) throw new TypeError('not a document');
+    if (!isWhole) await keepAside(key, text);
+    return read;
   } catch (error) {
     await keepAside(key, text);
     showMessage(explain.damaged);

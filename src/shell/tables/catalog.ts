@@ -12,8 +12,8 @@ import {workout} from './plan';
 
 /* What comes from the cloud, as the phone keeps it. */
 
-const plan: Kind<CatalogDay['plan'] | undefined> = value =>
-  typeof value === 'string' ? page(value) : workout(value);
+const plan: Kind<CatalogDay['plan']> = value =>
+  (typeof value === 'string' ? page(value) : workout(value)) ?? '';
 
 export const catalogTab = record<CatalogTab>({
   planId: line,
@@ -27,7 +27,7 @@ export const catalogDay = record<CatalogDay>({
   objectId: id,
   planId: line,
   day: needed(day),
-  plan: needed(plan),
+  plan,
   kind: line,
   memo: page,
   week: line,
@@ -60,7 +60,7 @@ export const event = record<EventRecord>({
   location2: venue,
   teamList: teams,
   comment: page,
-  plan: needed(plan),
+  plan,
   memo: page,
   summary: line,
   show: flag,

@@ -12,6 +12,7 @@ import {
   numberOrBlank,
   oneOf,
   or,
+  plain,
   record,
   type Table,
   text,
@@ -21,7 +22,7 @@ const paceMode = oneOf('MARATHON', 'ZIZ');
 
 /** The values of one field for some groups. */
 const ofGroups = <Field extends string>(field: Field) => {
-  const table = {name: needed(figure), op: needed(oneOf('LE', 'GE')), [field]: figure};
+  const table = {name: needed(plain), op: needed(oneOf('LE', 'GE')), [field]: plain};
   return list(record(table as Table<GroupOverride<Field>>));
 };
 

@@ -7,7 +7,7 @@ import type {
   TrackLap,
   TrackRaceRecord,
 } from '@/types/races';
-import {day, figure, flag, id, line, list, needed, number, or, record, text} from '../shapes';
+import {day, flag, id, key, line, list, needed, number, or, record, text} from '../shapes';
 
 const picture = record({uri: needed(text)});
 
@@ -23,7 +23,7 @@ export const countdownDay = record<DayMatter>({
 /** A race of the calendar as the phone keeps it. */
 export const officialRace = record<OfficialRace>({
   objectId: id,
-  raceNo: figure,
+  raceNo: key,
   year: or(number, 0),
   name: or(line, ''),
   fullName: or(line, ''),

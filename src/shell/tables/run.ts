@@ -25,6 +25,7 @@ import {
   numberOrBlank,
   oneOf,
   or,
+  plain,
   record,
   type Table,
   text,
@@ -32,7 +33,7 @@ import {
 import {planRows} from './plan';
 import {markers, trackLine, wayPoints} from './track';
 
-const rate: Kind<number | '---' | undefined> = value => (value === '---' ? value : number(value));
+export const rate: Kind<number | '---' | undefined> = value => (value === '---' ? value : number(value));
 
 const heartRate = record<HeartRateStats>({
   total: or(number, 0),
@@ -78,15 +79,20 @@ const raceKilometre: Table<RaceKmRow> = {
 };
 
 /** Seconds in each zone, or readings: their places count. */
-const series = list(or(number, 0));
+export const counts = list(or(number, 0));
+
+export const runKind = oneOf('ziz', 'free', 'time', 'race', 'hand-time', 'handmade');
+/** Typed-in runs are stored with null for one; 0 is none either. */
+export const startTime: Kind<number | null | undefined> = value =>
+  value === null ? value : number(value) || undefined;
 
 const run: Table<StoredRunDetail> = {
   ver: number,
-  kbn: needed(oneOf('ziz', 'free', 'time', 'race', 'hand-time', 'handmade')),
+  kbn: needed(runKind),
   name: text,
   comment: text,
   date: needed(text),
-  startTimeMilliSecond: value => number(value) || undefined,
+  startTimeMilliSecond: startTime,
   totalSecond: number,
   totalTime: text,
   step: number,
@@ -115,8 +121,8 @@ const run: Table<StoredRunDetail> = {
   distanceName: text,
   finishTime: text,
   curK: number,
-  fireTime: figure,
-  startTime: figure,
+  fireTime: plain,
+  startTime: plain,
   paceSecond: text,
   delaySecond: text,
   delayPaceSecond: text,
@@ -129,14 +135,14 @@ const run: Table<StoredRunDetail> = {
   ele: record<ElevationSummary>({max: text, min: text, average: text, asc: text, desc: text}),
   kmMarkers: markers,
   wayPoint: wayPoints,
-  heartRateData: series,
+  heartRateData: counts,
   heartRateGroup: number,
   heartRateLength: number,
   maxHRList: list(record({val: or(number, 0), sec: or(number, 0)})),
   heartRate_run: heartRate,
   heartRate_rest: heartRate,
-  zoneCountRun: series,
-  zoneCountRest: series,
+  zoneCountRun: counts,
+  zoneCountRest: counts,
   zone: list(
     record<HeartRateZone>({
       name: or(text, ''),
