@@ -1,6 +1,7 @@
 import {useSyncExternalStore} from 'react';
 import {healthStore} from '@/platform/healthStore';
 import {needsTap} from '@/platform/strap';
+import {whileSeen} from '@/platform/whileSeen';
 import {heartRateStraps} from '@/records/lists';
 import {GlobalState} from '@/shell/GlobalState';
 import {watchHealthStore} from './health';
@@ -128,12 +129,13 @@ function snapshot(): HeartRateNow {
   return shown;
 }
 
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-};
+const subscribe = (listener: () => void) =>
+  whileSeen(draw => {
+    listeners.add(draw);
+    return () => {
+      listeners.delete(draw);
+    };
+  }, listener);
 
 /** The heart rate as it stands, for a component. */
 export const useHeartRate = () => useSyncExternalStore(subscribe, snapshot);

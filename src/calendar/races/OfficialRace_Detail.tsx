@@ -10,6 +10,7 @@ import {getSysDate, getWeekDayCN} from '@/shell/CommonUtil';
 import {BAIKE_URL} from '@/shell/Constants';
 import {useSettings} from '@/shell/settings';
 import {useStoredList} from '@/shell/storedList';
+import {useNow} from '@/shell/useNow';
 import type {DayMatter, OfficialRace} from '@/types/races';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
@@ -18,7 +19,6 @@ import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
 import {palette, space, TOUCH} from '@/ui/theme';
 import {momentOf, raceCountdown} from '../countdown';
-import {useNow} from '../useNow';
 import {RaceLogo} from './RaceLogo';
 import {isCountedDown, nameOf, secureAddress} from './races';
 

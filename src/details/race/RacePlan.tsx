@@ -1,7 +1,7 @@
-import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {boxStyles} from '@/results/charts/boxStyles';
 import {ToPaceFormat} from '@/shell/CommonUtil';
+import {useNow} from '@/shell/useNow';
 import {Text} from '@/ui/Text';
 import {color, palette, space} from '@/ui/theme';
 import type {ResultDetailParams} from '../detailParams';
@@ -37,12 +37,7 @@ export function RacePlan({run}: {run: ResultDetailParams}) {
 /** Of a race under way the clock runs on, since the gun. */
 function Elapsed({run: {from, fireTimeMilliSecond: gun, last1k}}: {run: ResultDetailParams}) {
   const isRunning = from === 'RUN_STARTED' && gun !== undefined;
-  const [now, setNow] = useState(Date.now);
-  useEffect(() => {
-    if (!isRunning) return;
-    const timer = setInterval(() => setNow(Date.now()), 1000);
-    return () => clearInterval(timer);
-  }, [isRunning]);
+  const now = useNow(isRunning);
   return isRunning ? ToPaceFormat((now - gun) / 1000) : last1k?.realTime;
 }
 

@@ -1,10 +1,8 @@
 import {useCallback, useEffect, useSyncExternalStore} from 'react';
-import {AppState} from 'react-native';
+import {whileSeen} from '@/platform/whileSeen';
 import {useLeave} from '@/ui/AppTitle';
 import type {RunState} from '../engine';
 import type {LiveRun} from '../liveRun';
-
-const isSeen = () => AppState.currentState !== 'background';
 
 type RunToOpen<State, Launch> = Pick<LiveRun<RunState, never, never, unknown>, 'close' | 'subscribe'> & {
   open(launch: Launch): Promise<void>;
@@ -32,17 +30,4 @@ export function useLiveRun<State extends RunState, Launch>(
 
   const subscribe = useCallback((listener: () => void) => whileSeen(run.subscribe, listener), [run]);
   return useSyncExternalStore(subscribe, run.snapshot);
-}
-
-/** With the screen off nothing is drawn, which saves the battery for the run. */
-function whileSeen(subscribe: (listener: () => void) => () => void, listener: () => void) {
-  const draw = () => {
-    if (isSeen()) listener();
-  };
-  const stopListening = subscribe(draw);
-  const appState = AppState.addEventListener('change', draw);
-  return () => {
-    stopListening();
-    appState.remove();
-  };
 }

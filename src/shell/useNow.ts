@@ -1,4 +1,10 @@
 import {useEffect, useState} from 'react';
+import {whileSeen} from '@/platform/whileSeen';
+
+function everySecond(tick: () => void) {
+  const timer = setInterval(tick, 1000);
+  return () => clearInterval(timer);
+}
 
 /** The current time in milliseconds, drawn anew each second while it runs. */
 export function useNow(isRunning: boolean): number {
@@ -6,8 +12,7 @@ export function useNow(isRunning: boolean): number {
   useEffect(() => {
     if (!isRunning) return;
     setNow(Date.now());
-    const timer = setInterval(() => setNow(Date.now()), 1000);
-    return () => clearInterval(timer);
+    return whileSeen(everySecond, () => setNow(Date.now()));
   }, [isRunning]);
   return now;
 }
