@@ -12,9 +12,20 @@ const MOST_BPM = 255;
 const toText = (series: number[]) =>
   compressHeart2(series.map(bpm => Math.min(MOST_BPM, Math.max(0, Math.round(Number(bpm)) || 0))));
 
-/** The cloud's form of a run, and how long its text is: more than an item can hold is to be kept back. */
-export function toCloudRun(run: RunDetail): {data: CloudRun; length: number; fits: boolean} {
-  const {polylines, heartRateData, copiesOfParts, ...rest} = run;
+type Measured = {data: CloudRun; length: number; fits: boolean};
+
+/**
+ * The cloud's form of a run, and how long its text is: more than an item can hold is to be kept back. Of a run that doesn't
+ * fit, the splits within the laps stay on the phone.
+ */
+export function toCloudRun(run: RunDetail): Measured {
+  const whole = thinOut(run);
+  if (whole.fits || !run.resultList?.some(lap => lap.split)) return whole;
+  return thinOut({...run, resultList: run.resultList.map(({split, ...lap}) => lap)});
+}
+
+function thinOut(run: RunDetail): Measured {
+  const {polylines, heartRateData, copiesOfParts, imported, ...rest} = run;
   const thin: Omit<CloudRun, 'heartRateData'> = {
     ...rest,
     polylines: polylines?.length ? CompressGPSLine_upload_Json2Array(polylines, ALPHA_MAX_UPLOAD) : undefined,
@@ -26,7 +37,7 @@ export function toCloudRun(run: RunDetail): {data: CloudRun; length: number; fit
   return measure({...thin, ...packed, heartRateData: toText(packed.heartRateData ?? [])});
 }
 
-function measure(data: CloudRun) {
+function measure(data: CloudRun): Measured {
   const {length} = JSON.stringify(data);
   return {data, length, fits: length <= BMOB_MAX_LENGTH};
 }

@@ -1,14 +1,14 @@
 import {getSummaryResult} from '@/records/RunDataUtil';
-import {changeRun, readList, readRun, readStored} from '@/records/runStore';
+import {changeRun, isSameRun, readList, readRun, readStored, startsTogether} from '@/records/runStore';
 import {GetUnansweredUploads, SetUnansweredUploads} from '@/shell/LocalStore';
 import {makeQueue} from '@/shell/queue';
-import type {RunDetail} from '@/types/run';
+import type {RunDetail, StoredRunDetail} from '@/types/run';
 import {cloud} from '.';
 import {type Answer, found, hasFailed, malformed, map, none, notStored, type Obstacle, unfit} from './answer';
 import {type CloudRun, toCloudRun} from './cloudRun';
 import {fromCloud} from './fromCloud';
 import {isUploaded} from './identity';
-import {isSameRun} from './sameRun';
+import {takeCopy} from './ownCopy';
 
 /** What became of a run that was to be backed up. */
 export type Sending =
@@ -28,12 +28,19 @@ function isTooShort(run: RunDetail): boolean {
 
 const inTurn = makeQueue();
 
-/** Backs one run up, unless that has been done. */
-export const sendRun = (key: string, backup: string): Promise<Sending> =>
-  inTurn(() => send(key, backup).catch(() => unfit('手机上的数据读取失败')));
+/** Backs one run up, unless that has been done. `hasOthers` tells whether the cloud holds anything that no run here has. */
+export const sendRun = (
+  key: string,
+  backup: string,
+  hasOthers = async (): Promise<Answer<boolean>> => found(true),
+): Promise<Sending> => inTurn(() => send(key, backup, hasOthers).catch(() => unfit('手机上的数据读取失败')));
 
 /** What is edited or deleted on the phone while its copy is under way is edited or deleted in the cloud too. */
-async function send(key: string, backup: string): Promise<Sending> {
+async function send(
+  key: string,
+  backup: string,
+  hasOthers: () => Promise<Answer<boolean>>,
+): Promise<Sending> {
   let copy = '';
   for (;;) {
     const before = await textOf(key);
@@ -44,6 +51,13 @@ async function send(key: string, backup: string): Promise<Sending> {
     }
     if (isUploaded(run, backup)) return {is: 'there'};
     if (isTooShort(run)) return {is: 'short'};
+    const known = copy ? none : await findOwnCopy(key, run, backup, hasOthers);
+    if (hasFailed(known)) return known;
+    if (known.is === 'found') {
+      const {code} = await takeCopy(key, known.value.run, known.value.id, backup);
+      // Code 1: the run has been changed meanwhile, and the next backup looks again.
+      return code === 0 ? {is: 'there'} : notStored(code);
+    }
     const {data, length, fits} = toCloudRun(run);
     if (!fits) return {is: 'tooLong', date: run.date, length};
 
@@ -87,8 +101,10 @@ async function create(
     if (copy.is !== 'none') return copy;
   }
   if ((await GetUnansweredUploads())[key] === backup) {
-    const copy = await findCopy(run, backup);
-    if (copy.is !== 'none') return copy.is === 'found' ? replace(copy.value, data) : copy;
+    const copy = await findCopy(run, backup, (a, b) =>
+      startsTogether(getSummaryResult(a), getSummaryResult(b)),
+    );
+    if (copy.is !== 'none') return copy.is === 'found' ? replace(copy.value.id, data) : copy;
   }
   const code = await setUnanswered(key, backup);
   if (code !== 0) return notStored(code);
@@ -112,8 +128,31 @@ async function setUnanswered(key: string, backup?: string) {
   return SetUnansweredUploads(backup ? {...others, [key]: backup} : others);
 }
 
+type Copy = {id: string; run: StoredRunDetail};
+
+/**
+ * The copy of a run that this phone doesn't know to be in the cloud. It stays as it is, unlike one that this phone has sent
+ * and got no answer for.
+ */
+async function findOwnCopy(
+  key: string,
+  run: RunDetail,
+  backup: string,
+  hasOthers: () => Promise<Answer<boolean>>,
+): Promise<Answer<Copy>> {
+  const isReplaced = run.deviceId === backup && run.copiesOfParts;
+  if (isReplaced || (await GetUnansweredUploads())[key] === backup) return none;
+  const others = await hasOthers();
+  if (others.is !== 'found') return others;
+  return others.value ? findCopy(run, backup, isSameRun) : none;
+}
+
 /** Looks for a run among the items of its day that no run on this phone is known by. */
-async function findCopy({polylines, ...run}: RunDetail, deviceId: string): Promise<Answer<string>> {
+async function findCopy(
+  {polylines, ...run}: RunDetail,
+  deviceId: string,
+  isIt: (copy: StoredRunDetail, run: StoredRunDetail) => boolean,
+): Promise<Answer<Copy>> {
   const exclude = (await readList()).flatMap(({date, objectId}) =>
     date === run.date && objectId ? [objectId] : [],
   );
@@ -127,9 +166,10 @@ async function findCopy({polylines, ...run}: RunDetail, deviceId: string): Promi
   if (ids.is !== 'found') return ids;
   for (const id of ids.value) {
     const item = await cloud.backup.GetDataTransfer_By_ObjectID(id);
-    if (hasFailed(item)) return item;
+    // What can't be read is no copy: no phone could restore it.
+    if (hasFailed(item) && item.is !== 'malformed') return item;
     const other = item.is === 'found' && fromCloud(item.value);
-    if (other && isSameRun(other, run)) return found(id);
+    if (other && isIt(other, run)) return found({id, run: other});
   }
   return none;
 }

@@ -1,4 +1,5 @@
 import {LIST_FILES} from '@/records/formats/listFiles';
+import {takeShoes} from '@/records/shoes/shoeList';
 import {BMOB_MAX_LENGTH} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetMyShoeList, type SaveCode} from '@/shell/LocalStore';
@@ -28,17 +29,16 @@ function toBackup(shoes: (Shoe & {oldIndex?: number})[]): ShoeBackup {
   return {kbn: 'shoe', shoeList};
 }
 
-/**
- * Takes in the shoes of the cloud that this phone doesn't have, with what their runs here add up to. "none" when there are
- * none in the cloud.
- */
+/** Takes in the shoes of the cloud that this phone doesn't have. "none" when there are none in the cloud. */
 export const restoreShoes = () => inTurn(takeIn);
 
 async function takeIn(): Promise<Answer<unknown> | Obstacle> {
-  const {objectId_shoe} = GlobalState.config;
+  const {objectId_shoe, knownShoeBackup} = GlobalState.config;
   const backup = await cloud.backup.GetDataTransfer_By_ObjectID(objectId_shoe);
   if (backup.is !== 'found') return backup;
-  const code = await LIST_FILES.shoe.take(backup.value).catch((): SaveCode => -1);
+  const isNew = objectId_shoe !== knownShoeBackup;
+  const take = ({shoeList}: {shoeList: Shoe[]}) => takeShoes(shoeList, isNew);
+  const code = await LIST_FILES.shoe.take(backup.value, take).catch((): SaveCode => -1);
   if (code !== 0) return notStored(code);
   await saveSettings({knownShoeBackup: objectId_shoe});
   return backup;

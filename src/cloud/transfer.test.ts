@@ -223,7 +223,8 @@ test('a run that came in as one of another day, in another time zone, keeps its 
   await addRun(run(1, {date: '2024-05-01'}));
   const before = await readRun(START + DAY);
   await download(...all);
-  expect(await readRun(START + DAY)).toEqual(before);
+  const ids = {objectId: expect.any(String), deviceId: 'old'};
+  expect(await readRun(START + DAY)).toEqual({...before, ...ids});
 });
 
 test('an old run with odd fields is backed up, and comes back', async () => {
@@ -289,6 +290,17 @@ test('a pass ends after 500 questions to the cloud, whatever became of them', as
   };
   const items = Array.from({length: 1200}, (_, index) => index);
   expect(await goThrough(items, act, () => {})).toMatchObject({there: 499, missed: 500, isLimited: true});
+});
+
+test('a run of which the splits don’t fit into an item goes without them, and keeps them here', async () => {
+  const {store} = standInCloud();
+  const split = Array.from({length: 10}, (_, index) => ({dis: 100 * (index + 1), sec: 30 * (index + 1)}));
+  const laps = Array.from({length: 110}, () => ({realDistanceGPS: 1000, realRunSecond: 300, split}));
+  await addRun(run(1, {resultList: laps}));
+  await upload(all[0], '');
+  const [{data}] = store.find('dataTransfer');
+  expect(data.resultList).toEqual(laps.map(({split, ...lap}) => lap));
+  expect((await readRun(START + DAY))?.resultList).toEqual(laps);
 });
 
 describe('a cloud that fails', () => {

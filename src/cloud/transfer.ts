@@ -1,18 +1,18 @@
 import {showMessage} from '@/platform/message';
 import {isRunKind} from '@/records/formats/runFile';
 import {getKey} from '@/records/RunDataUtil';
-import {addRun, readList, readRun} from '@/records/runStore';
+import {addRun, findSameSecond, readList} from '@/records/runStore';
 import {getSysDate} from '@/shell/CommonUtil';
 import {raise} from '@/shell/events';
 import {makeJob} from '@/shell/job';
 import type {RunSummary} from '@/types/run';
 import {cloud} from '.';
-import {explain, hasFailed, isOutage, notStored, unfit} from './answer';
+import {type Answer, explain, hasFailed, isOutage, map, none, notStored, unfit} from './answer';
 import {fromCloud} from './fromCloud';
 import {goThrough, type Outcome} from './goThrough';
 import {isUploaded} from './identity';
+import {knownCopies, takeCopy} from './ownCopy';
 import {checkBackupPeriod, checkRestorePeriod} from './periods';
-import {findSameRun} from './sameRun';
 import {sendRun} from './sendRun';
 import {restoreShoes, uploadShoes} from './shoes';
 import {missedOf, openBackup, tell} from './transferSteps';
@@ -43,7 +43,11 @@ async function uploadRuns(fromDate: string, toDate: string, step: Step) {
     .filter(({date}) => (!fromDate || date >= fromDate) && (!toDate || date <= toDate))
     .reverse();
 
-  const sum = await goThrough(oldestFirst, row => uploadRun(row, backup), step);
+  const hasOthers = lookForOthers(
+    oldestFirst.filter(row => !isUploaded(row, backup)),
+    backup,
+  );
+  const sum = await goThrough(oldestFirst, row => uploadRun(row, backup, hasOthers), step);
   const shoes = sum.done > 0 ? await uploadShoes() : undefined;
   if (sum.done > 0) raise('REFRESH_RUN_RESULT_LIST', 'upload');
   tell(
@@ -56,10 +60,30 @@ async function uploadRuns(fromDate: string, toDate: string, step: Step) {
   );
 }
 
-async function uploadRun(row: RunSummary, backup: string): Promise<Outcome> {
+/**
+ * Whether the cloud holds items of these days that no run here has: after a change of the backup id, or when the runs came in
+ * anew, these may be copies of them. It is asked when the first run is to be sent, and once it answers not again.
+ */
+function lookForOthers(unsent: RunSummary[], deviceId: string): () => Promise<Answer<boolean>> {
+  let answer: Answer<boolean> = none;
+  return async () => {
+    if (answer.is === 'found') return answer;
+    const exclude = await knownCopies();
+    const [fromDay, toDay] = [unsent[0]?.date, unsent.at(-1)?.date];
+    const search = {deviceId, kind: 'normalRun', fromDay, toDay, exclude} as const;
+    answer = map(await cloud.backup.GetDataTransfer_objectID_list(search), ids => ids.length > 0);
+    return answer;
+  };
+}
+
+async function uploadRun(
+  row: RunSummary,
+  backup: string,
+  hasOthers: () => Promise<Answer<boolean>>,
+): Promise<Outcome> {
   // Thousands of runs may be there already: their rows tell without a look into each.
   if (isUploaded(row, backup)) return 'there';
-  const sending = await sendRun(getKey(row), backup);
+  const sending = await sendRun(getKey(row), backup, hasOthers);
   switch (sending.is) {
     case 'sent':
       return 'done';
@@ -111,18 +135,6 @@ async function downloadRuns(fromDay: string, toDay: string, step: Step) {
   );
 }
 
-/** The copies of all that is on this phone: also of the parts of joined runs, which would come back beside these. */
-async function knownCopies(): Promise<string[]> {
-  const copies: string[] = [];
-  for (const row of await readList()) {
-    if (row.objectId) copies.push(row.objectId);
-    if (row.objectId || !row.deviceId) continue;
-    const joined = await readRun(getKey(row)).catch(() => null);
-    copies.push(...(joined?.copiesOfParts ?? []));
-  }
-  return copies;
-}
-
 async function downloadRun(objectId: string, deviceId: string): Promise<Outcome> {
   const item = await cloud.backup.GetDataTransfer_By_ObjectID(objectId);
   if (hasFailed(item)) return item;
@@ -130,7 +142,8 @@ async function downloadRun(objectId: string, deviceId: string): Promise<Outcome>
   if (item.is === 'none' || !isRunKind(String(Reflect.get(item.value, 'kbn')))) return 'passed';
   const run = fromCloud(item.value);
   if (!run) return unfit('数据格式错误');
-  const {code} = await addRun({...run, objectId, deviceId}, findSameRun);
+  const {code, key} = await addRun({...run, objectId, deviceId}, findSameSecond, {isCopy: true});
+  if (code === 1) await takeCopy(key, run, objectId, deviceId);
   if (code === 1) return 'there';
   return code === 0 ? 'done' : notStored(code);
 }

@@ -18,7 +18,7 @@ const fileLook = {
 
 /** Reads an imported run from its watch or its file again, to see it in other laps. */
 export function RereadButton({detail, movingTime}: {detail: Detail; movingTime: number}) {
-  const {run, runKey, name, comment} = detail;
+  const {run, runKey} = detail;
   const [isOpen, setIsOpen] = useState(false);
   const isWatch = !!(run.yjxId || run.yjxIds);
   const canRead = isWatch ? hasWatchPlatform && run.canReloadYJX !== false : !!run.filePath;
@@ -26,8 +26,6 @@ export function RereadButton({detail, movingTime}: {detail: Detail; movingTime: 
 
   async function store({polylines, ...read}: ActivityRun): Promise<boolean> {
     const answer = await modifyRun(runKey, {
-      name,
-      comment,
       laps: read.resultList ?? [],
       totals: {...read, polylines: polylines && DecompressGPSLine_Array2Json(polylines)},
     });

@@ -65,6 +65,16 @@ test.each<[string, () => Promise<unknown>, boolean, object]>([
     true,
     {distance: 4000, totalDistance: '4.0', resultList: [{realDistanceGPS: 4000}]},
   ],
+  [
+    'and a run that was read again goes whole',
+    () => {
+      const track = [[0, 1, 2].map(index => ({latitude: 31, longitude: 121 + index / 100, time: START}))];
+      const totals = {totalSecond: 1600, heartRateData: [150, 160], polylines: track};
+      return modifyRun(KEY, {laps: [{realDistanceGPS: 4000, realRunSecond: 1600}], totals});
+    },
+    true,
+    {name: '晨跑', totalSecond: 1600, heartRateData: '96a0', polylines: [expect.any(Array)]},
+  ],
   ['and so is an exclusion', () => exceptRunResult(KEY, true), true, {isExcept: true}],
 ])('%s', async (_, edit, isAsked, expected) => {
   await edit();

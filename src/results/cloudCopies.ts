@@ -4,7 +4,7 @@
  */
 import {backupId, cloud, explain, hasCloud, hasFailed, isUploaded} from '@/cloud';
 import type {Answer} from '@/cloud/answer';
-import {toCloudRun} from '@/cloud/cloudRun';
+import {type CloudRun, toCloudRun} from '@/cloud/cloudRun';
 import {register} from '@/cloud/register';
 import {sendRun} from '@/cloud/sendRun';
 import {uploadShoes} from '@/cloud/shoes';
@@ -48,17 +48,35 @@ async function readCopied(key: string): Promise<{run: RunDetail; copy: string} |
   return run && copy ? {run, copy} : null;
 }
 
-/** Asks before corrected laps and totals take the place of those in the cloud. */
-export async function followLaps(key: string) {
+/** The run as its copy can hold it; nothing when it is too long, of which the user is told. */
+async function readFitting(key: string): Promise<{data: CloudRun; copy: string} | null> {
   const copied = await readCopied(key);
+  if (!copied) return null;
+  const {data, length, fits} = toCloudRun(copied.run);
+  if (fits) return {data, copy: copied.copy};
+  tellTooLong(copied.run.date, length);
+  return null;
+}
+
+/**
+ * Asks before corrected laps and totals take the place of those in the cloud. Where heart rates or the track have changed with
+ * them, the whole run goes.
+ */
+export async function followLaps(key: string, isWhole: boolean) {
+  if (!(await readCopied(key))) return;
+  yesNo('\r\n要修改云端么？修改后不可恢复\n', 'Yes，修改云端', () =>
+    isWhole ? followAll(key, '数据') : sendLaps(key),
+  );
+}
+
+async function sendLaps(key: string) {
+  const copied = await readFitting(key);
   if (!copied) return;
-  const {name, comment, resultList, distance, totalMeter, totalDistance} = copied.run;
-  const {totalSecond, totalTime, averagePace} = copied.run;
+  const {name, comment, resultList, distance, totalMeter, totalDistance} = copied.data;
+  const {totalSecond, totalTime, averagePace} = copied.data;
   const metres = {distance, totalMeter, totalDistance};
   const changes = {name, comment, resultList, ...metres, totalSecond, totalTime, averagePace};
-  yesNo('\r\n要修改云端么？修改后不可恢复\n', 'Yes，修改云端', () =>
-    report(cloud.backup.UpdateDataTransfer(copied.copy, changes), '数据', '数据'),
-  );
+  await report(cloud.backup.UpdateDataTransfer(copied.copy, changes), '数据', '数据');
 }
 
 export async function followName(key: string) {
@@ -77,12 +95,10 @@ export async function followShoe(key: string) {
 }
 
 /** Replaces the copy whole. */
-export async function followAll(key: string) {
-  const copied = await readCopied(key);
+export async function followAll(key: string, done?: string) {
+  const copied = await readFitting(key);
   if (!copied) return;
-  const {data, length, fits} = toCloudRun(copied.run);
-  if (fits) await report(cloud.backup.UpdateDataTransfer_DataDetail(copied.copy, data), '数据');
-  else tellTooLong(copied.run.date, length);
+  await report(cloud.backup.UpdateDataTransfer_DataDetail(copied.copy, copied.data), '数据', done);
 }
 
 export async function followExclusion(key: string) {

@@ -26,7 +26,7 @@ const MOST_DELETED = 300;
 export async function modifyRun(run: RunKey, edit: RunEdit): Promise<RunAnswer> {
   const answer = await change(run, stored => editRun(stored, edit), 'delete');
   if (answer.code === 0 && edit.totals) await handCadenceOver(edit.totals);
-  if (answer.code === 0) void followLaps(answer.key);
+  if (answer.code === 0) void followLaps(answer.key, !!edit.totals);
   return answer;
 }
 

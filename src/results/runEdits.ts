@@ -8,8 +8,9 @@ import type {Lap, RunDetail, StoredRunDetail} from '@/types/run';
 
 /** What a detail screen corrected in a run with laps. */
 export type RunEdit = {
-  name: string;
-  comment: string;
+  /** Left out, they stay. */
+  name?: string;
+  comment?: string;
   laps: Lap[];
   /**
    * Only when the running time has changed: the new time, and all that was counted anew in the heart rate. A whole run
@@ -43,7 +44,10 @@ const sumOf = (laps: readonly Lap[] = []) => laps.reduce((sum, lap) => sum + met
  * The run with its corrected laps, and its distance and pace as they follow from these. Both stay without laps, and when only
  * a text has changed: each lap's metres are rounded down, which would cost a marathon a tenth of a kilometre.
  */
-export function editRun(run: StoredRunDetail, {name, comment, laps, totals}: RunEdit): AnyRun {
+export function editRun(
+  run: StoredRunDetail,
+  {name = run.name, comment = run.comment, laps, totals}: RunEdit,
+): AnyRun {
   const totalSecond = totals?.totalSecond || getSummaryResult(run).totalSecond || 0;
   const metres = sumOf(laps);
   const isSameLength = !totals && metres === sumOf(run.resultList);

@@ -172,21 +172,34 @@ async function journalKeys(journal = PREFIX): Promise<string[]> {
   return (await getAllKeys()).filter(key => key.startsWith(journal));
 }
 
+/** Without its first piece a journal says nothing. One that can't be read may have it. */
+async function hasBeginning(journal: string): Promise<boolean> {
+  const texts = await Promise.all(['0', COPY].map(piece => _get(journal + piece).catch(() => 'unread')));
+  return texts.some(text => text !== '');
+}
+
 /**
- * Removes the `finished` journal and those of all runs that are stored. One that isn't was interrupted and couldn't be read when its turn
- * came: the next start of the app tries again.
+ * Removes the `finished` journal and those of all runs that are stored. One that isn't was interrupted and couldn't be read
+ * when its turn came: the next start of the app tries again. The beginnings go in one step with the record of the run in
+ * progress: a journal that the app leaves behind when it is closed must not bring a deleted run back.
  */
 export async function clearJournals(finished: string) {
   let next = processDocument(idleProcess);
   const done: string[] = [];
-  const isStored = new Map<string, boolean>();
+  const beginnings: Documents = [];
+  const isOver = new Map<string, boolean>();
   for (const key of await journalKeys()) {
-    const [kbn, start] = key.slice(PREFIX.length).split('_');
-    if (!isStored.has(start)) isStored.set(start, !!(await GetRunDetail(start)));
-    if (key.startsWith(finished) || isStored.get(start)) done.push(key);
-    else next = processDocument({kbn, state: start, props: {}});
+    const [kbn, start, piece] = key.slice(PREFIX.length).split('_');
+    const journal = journalOf(kbn, start);
+    if (!isOver.has(journal)) {
+      const isStored = journal === finished || !!(await GetRunDetail(start));
+      isOver.set(journal, isStored || !(await hasBeginning(journal)));
+    }
+    if (!isOver.get(journal)) next = processDocument({kbn, state: start, props: {}});
+    else done.push(key);
+    if (isOver.get(journal) && ['0', COPY].includes(piece)) beginnings.push([key, '']);
   }
-  await kv.set([next]);
+  await kv.set([next, ...beginnings]);
   await kv.remove(done);
 }
 

@@ -71,8 +71,6 @@ export const GPX_DIR = `${BATCH_IO_DIR}/Inbox`;
 export const BATCH_EXPORT_DIR = `${BATCH_IO_DIR}/export/`;
 export const BATCH_IMPORT_DIR = `${BATCH_IO_DIR}/import/`;
 export const SHOE_IMAGE_DIR = `${BATCH_IO_DIR}/shoeImage/`;
-/** The import folder as users know it. */
-export const BATCH_IMPORT_DIR_DISPLAY = isIOS ? '我的iPhone/Stridon/import/' : 'Stridon/import/';
 
 export const STRIDON_RUN_EXT = 'pace';
 export const GPX_EXT = 'gpx';

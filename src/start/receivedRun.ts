@@ -8,6 +8,7 @@ import {
   readTrackFile,
   type TrackFileKind,
 } from '@/records/formats';
+import {asImported} from '@/records/joining/words';
 import {saveDetail2LocalResult} from '@/records/RunDataUtil';
 import {GetFileExt2} from '@/shell/CommonUtil';
 import {STRIDON_RUN_EXT} from '@/shell/Constants';
@@ -52,8 +53,10 @@ async function readTrack(path: string, extension: string): Promise<StoredRunDeta
   // A file may come before anybody else has asked for the rules.
   await loadLinkSettings();
   const settings = getImportSettings();
-  const read = async (kind: TrackFileKind) =>
-    (await readTrackFile(path, kind, {...settings, rules: keepOwnLaps(settings.rules)}))?.run;
+  const read = async (kind: TrackFileKind) => {
+    const file = await readTrackFile(path, kind, {...settings, rules: keepOwnLaps(settings.rules)});
+    return file ? asImported(file.run) : undefined;
+  };
   if (isTrackFileKind(extension)) return read(extension).catch(refuseBroken);
   // Messengers take names away: then the content tells.
   for (const kind of KINDS) {

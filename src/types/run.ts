@@ -147,6 +147,8 @@ type RunDocument<Line> = {
   yjxIds?: (number | string)[];
   yjxDesc?: string;
   canReloadYJX?: boolean;
+  /** Name and note as an import wrote them: what differs from these is the runner's own. */
+  imported?: {name?: string; comment?: string};
   author?: string;
   trackName?: string;
   /** Source file, relative to the import folder. */

@@ -4,7 +4,7 @@ import {exists, remove} from '@/platform/files';
 import {showMessage} from '@/platform/message';
 import type {ActivityRun} from '@/records/activity/feed';
 import {GetFileExt2} from '@/shell/CommonUtil';
-import {BATCH_IMPORT_DIR_DISPLAY, FIT_EXT, GPX_EXT} from '@/shell/Constants';
+import {FIT_EXT, GPX_EXT} from '@/shell/Constants';
 import {CheckBox} from '@/ui/CheckBox';
 import {GradientButton} from '@/ui/GradientButton';
 import {Text} from '@/ui/Text';
@@ -70,6 +70,8 @@ export function RereadPopup({source, movingTime, onClose, onRun, onFileGone}: Re
     <ImportForm
       title={isWatch ? '重读郁金香数据' : '重读文件数据'}
       onClose={() => {
+        // What is on its way takes the place of the laps: nobody is to correct these meanwhile.
+        if (isReading) return;
         void form.save();
         onClose();
       }}
@@ -92,7 +94,7 @@ export function RereadPopup({source, movingTime, onClose, onRun, onFileGone}: Re
       )}
       {!isWatch && (
         <OptionRow label="文件名">
-          <Text size={12}>{BATCH_IMPORT_DIR_DISPLAY + filePath}</Text>
+          <Text size={12}>{filePath.slice(filePath.lastIndexOf('/') + 1)}</Text>
           <OptionLine>
             {!isThere && (
               <Text size={12} style={styles.missing}>

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import {activitiesOf} from '@/records/runStore';
 import type {RunSummary} from '@/types/run';
 import type {WatchFeed} from './YjxClient';
 
@@ -15,7 +16,7 @@ export function leaveOutKnown(
   list: RunSummary[],
   others: ActivityId[] = [],
 ): WatchFeed[] {
-  const known = new Set([...others, ...list.flatMap(({yjxId, yjxIds}) => yjxIds ?? yjxId ?? [])].map(String));
+  const known = new Set([...others.map(String), ...list.flatMap(activitiesOf)]);
   return feeds.filter(({activity_id}) => !known.has(String(activity_id)));
 }
 

@@ -1,15 +1,16 @@
 import {showMessage} from '@/platform/message';
 import type {ActivityRun} from '@/records/activity/feed';
 import {yjxToStridon} from '@/records/activity/yjxToStridon';
+import {asImported} from '@/records/joining/words';
 import {readOrRebuildList, setCadenceStep2ZIZ} from '@/records/RunDataUtil';
-import {addRun, type FindTwin} from '@/records/runStore';
+import {addRun, type FindTwin, type RunAnswer} from '@/records/runStore';
 import {getSysDate} from '@/shell/CommonUtil';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {makeJob} from '@/shell/job';
 import {saveLinkSettings} from '@/shell/linkSettings';
 import type {LinkSettings} from '@/types/config';
-import {type Answer, found, hasFailed, notStored, unfit} from '../answer';
+import {type Answer, found, hasFailed, map, notStored, unfit} from '../answer';
 import {goThrough, type Outcome} from '../goThrough';
 import {groupByDay, leaveOutKnown} from './groupActivities';
 import {type Activity, joinActivities} from './joinActivities';
@@ -37,14 +38,17 @@ export async function withToken<Value>(
 }
 
 /** Reads activities that become one run, the oldest first. */
-export async function readActivities(feeds: Activity['feed'][]): Promise<Answer<Activity>> {
+export const readActivities = async (feeds: Activity['feed'][]): Promise<Answer<Activity>> =>
+  map(await readEach(feeds), joinActivities);
+
+async function readEach(feeds: Activity['feed'][]): Promise<Answer<Activity[]>> {
   const activities: Activity[] = [];
   for (const feed of feeds) {
     const detail = await YjxClient.getFeedDetail(GlobalState.ZiRorEdedo.token, feed.activity_id ?? '');
     if (detail.is !== 'found') return detail;
     activities.push({feed, detail: detail.value});
   }
-  return found(joinActivities(activities));
+  return found(activities);
 }
 
 /** The import that the runner asks for; it ends in a message. */
@@ -110,18 +114,30 @@ async function moveOn(start: string, listed: WatchFeed[], missing: WatchFeed[]) 
 }
 
 async function importRun(feeds: WatchFeed[], options: LinkSettings): Promise<Outcome> {
-  const activity = await readActivities(feeds);
-  if (hasFailed(activity)) return activity;
-  const run =
-    activity.is === 'found'
-      ? yjxToStridon(activity.value.feed, activity.value.detail, false, toImportSettings(options))
-      : null;
-  if (!run?.resultList?.length) return unfit('没有分段数据');
-  const code = await addAtFreeSecond(run);
-  if (code !== 0) return notStored(code);
-  // The phone knows no cadence: a run that it recorded at the same time gets that of the watch.
-  await setCadenceStep2ZIZ(run);
-  return 'done';
+  const read = await readEach(feeds);
+  if (hasFailed(read)) return read;
+  let missing = read.is === 'found' ? read.value : [];
+  for (;;) {
+    const run = toRun(missing, options);
+    if (!run?.resultList?.length) return unfit('没有分段数据');
+    const {code, known} = await addAtFreeSecond(run);
+    if (code < 0) return notStored(code);
+    if (code === 0) {
+      // The phone knows no cadence: a run that it recorded at the same time gets that of the watch.
+      await setCadenceStep2ZIZ(run);
+      return 'done';
+    }
+    // Some have come out of the cloud or a file meanwhile: the others are a run of their own.
+    missing = missing.filter(({feed}) => !known?.includes(String(feed.activity_id)));
+    if (missing.length === 0) return 'there';
+  }
+}
+
+function toRun(activities: Activity[], options: LinkSettings): ActivityRun | null {
+  if (activities.length === 0) return null;
+  const {feed, detail} = joinActivities(activities);
+  const run = yjxToStridon(feed, detail, false, toImportSettings(options));
+  return run && asImported(run);
 }
 
 const startsInSameSecond: FindTwin = (list, {startTimeMilliSecond: start}) =>
@@ -132,12 +148,12 @@ const startsInSameSecond: FindTwin = (list, {startTimeMilliSecond: start}) =>
       Math.trunc(row.startTimeMilliSecond / 1000) === Math.trunc(start / 1000),
   );
 
-/** Two watches may have recorded one run: both stay, a second apart. */
-async function addAtFreeSecond(run: ActivityRun) {
+/** Two watches may have recorded one run: both stay, a second apart. Code 1: some of its activities are here already. */
+async function addAtFreeSecond(run: ActivityRun): Promise<RunAnswer> {
   let start = run.startTimeMilliSecond;
   for (;;) {
-    const {code} = await addRun({...run, startTimeMilliSecond: start}, startsInSameSecond);
-    if (code !== 1 || !start) return code;
+    const answer = await addRun({...run, startTimeMilliSecond: start}, startsInSameSecond);
+    if (answer.code !== 1 || answer.known || !start) return answer;
     start += 1000;
   }
 }

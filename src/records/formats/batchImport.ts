@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import {BATCH_IMPORT_DIR} from '@/shell/Constants';
 import {GetTrackDetail} from '@/shell/LocalStore';
 import type {StoredRunDetail} from '@/types/run';
+import {asImported} from '../joining/words';
 import {AddNewTrack, isKnownRoute} from '../routes';
 import {type AddRun, addRuns, readList, type StoringChoices} from '../runStore';
 import {importRun} from '../runStore/upkeep';
@@ -154,7 +155,7 @@ async function read({path, extension}: ImportFile, job: Job): Promise<Outcome> {
   const file = await readTrackFile(path, extension);
   if (!file) return {is: 'passedOver'};
   if (file.isPlanned) return addRoute(file.run);
-  return addRun({...file.run, filePath: path}, job, job.choices);
+  return addRun({...asImported(file.run), filePath: path}, job, job.choices);
 }
 
 async function addRoute(planned: StoredRunDetail): Promise<Outcome> {

@@ -37,17 +37,13 @@ type ListFile<Document> = {
 
 function listFile<Document extends object>({name, choice, table, collect, store}: ListFile<Document>) {
   const kind = record(table);
-  return {
-    name,
-    choice,
-    collect,
-    /** Answers the store's code; rejects what is no such list. */
-    take: async (document: object): Promise<SaveCode> => {
-      const read = kind(document);
-      if (!read) throw new Error(`${name} 文件格式错误`);
-      return store(read);
-    },
+  /** Answers the store's code; rejects what is no such list. */
+  const take = async (document: object, storeIt = store): Promise<SaveCode> => {
+    const read = kind(document);
+    if (!read) throw new Error(`${name} 文件格式错误`);
+    return storeIt(read);
   };
+  return {name, choice, collect, take};
 }
 
 /** A list of which nothing can be read would leave nothing of the one that is there. */

@@ -12,6 +12,7 @@ import {addHeartrate, addZoneCount, getMaxHRList} from '../heartRate/summaries';
 import {getElapsedSecond, type Timed} from '../storedForm/storedRun';
 import {GetKmMarkersArray} from '../track/kmMarkers';
 import {DecompressGPSLine_Array2Json} from '../track/line';
+import {joinNotes} from './words';
 
 type Run = Readonly<StoredRunDetail>;
 type Started = {startTimeMilliSecond?: number | null};
@@ -38,10 +39,13 @@ export function joinDay(runs: Run[], longestSeries: number): StoredRunDetail | n
   }));
   const joined = wide.reduce((before, next, index) => joinTwo(before, next, rests[index - 1]));
   const {totalSecond = 0, totalMeter = 0, polylines = []} = joined;
-  const comments = new Set(runs.flatMap(({comment}) => comment || []));
   return {
     ...joined,
-    comment: [...comments].join('\n') || undefined,
+    comment: joinNotes(runs.map(({comment}) => comment)),
+    imported: runs[0].imported && {
+      name: runs[0].imported.name,
+      comment: joinNotes(runs.map(({imported}) => imported?.comment)),
+    },
     // Read again from there, it would be the first run alone.
     filePath: undefined,
     ...leaveCopies(runs),
@@ -66,7 +70,8 @@ function joinTwo(run: Run, next: Run, rest: number): StoredRunDetail {
   const ids = [...(run.yjxIds ?? [run.yjxId]), ...(next.yjxIds ?? [next.yjxId])].filter(
     id => id !== undefined,
   );
-  const canReload = next.yjxId && run.gpsMode && next.gpsMode;
+  // What the phone recorded is in no activity.
+  const canReload = (run.yjxId || run.yjxIds) && next.yjxId && run.gpsMode && next.gpsMode;
   return {
     ...run,
     name: next.gpsMode && !run.gpsMode ? `${run.name} ${next.name}` : run.name,

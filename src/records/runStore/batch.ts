@@ -1,14 +1,23 @@
 import {copyJson, isEmpty} from '@/shell/CommonUtil';
-import {GetRunDetail, type SaveCode} from '@/shell/LocalStore';
+import type {SaveCode} from '@/shell/LocalStore';
 import type {RunSummary, Shoe} from '@/types/run';
-import {addShoeDistance, isSameShoe, recallUse, resetShoe, type ShoeUse, settleShoeId} from '../shoes/totals';
+import {
+  addShoeDistance,
+  countRuns,
+  isSameShoe,
+  resetShoe,
+  type ShoeUse,
+  settleShoeId,
+  withRuns,
+} from '../shoes/totals';
 import {canMakeKey, getKey} from '../storedForm/keys';
 import {newestFirst} from '../storedForm/list';
 import {toStoredRun} from '../storedForm/storedRun';
-import {type AddRun, newKey, type RunAnswer, storingSettings} from './changes';
+import {type AddRun, newKey, putNew, type RunAnswer, storingSettings} from './changes';
 import {newestList, readRuns, runKeys, storedList, toRow} from './documents';
 import {inTurn} from './queue';
-import {rebuildList, rebuildShoes} from './rebuild';
+import {rebuildList} from './rebuild';
+import {findPlace} from './sameRun';
 import {newestShoes} from './shoes';
 import {unlisted} from './unlisted';
 import {watchRuns, write} from './writes';
@@ -26,15 +35,16 @@ export async function addRuns(work: (add: AddRun) => Promise<void>): Promise<Sav
   await watchRuns(async changed => {
     let list: RunSummary[] | undefined;
 
-    const add: AddRun = async (run, findTwin, choices) => {
+    const add: AddRun = async (run, findTwin, choices = {}) => {
       const stored = copyJson(toStoredRun(run, storingSettings(choices)));
       return inTurn<RunAnswer>({code: -3, key: ''}, async () => {
         if (!canMakeKey(stored)) return {code: -1, key: ''};
         if (!list || changed.size > 0) list = await newestList();
         changed.clear();
         isFirst ||= list.length === 0;
-        const twin = findTwin(unlisted, stored) ?? findTwin(list, stored);
-        if (twin && (await GetRunDetail(getKey(twin)))) return {code: 1, key: getKey(twin)};
+        const place = await findPlace(stored, [list, unlisted], findTwin, choices.isCopy);
+        if (!('parts' in place)) return {code: 1, ...place};
+        if (place.parts.length > 0) return putNew(stored, place.parts, await newestList(), choices);
         const {shoeId, shoes} = await wear(stored);
         const worn = {...stored, shoeId};
         const key = isEmpty(worn.startTimeMilliSecond) ? await newKey(worn.date) : getKey(worn);
@@ -69,9 +79,13 @@ async function wear(run: ShoeUse): Promise<{shoeId?: Shoe['id']; shoes?: Shoe[]}
 export async function listForgottenRuns(): Promise<SaveCode> {
   await inTurn<unknown>([], newestList);
   if ((await storedList()).length === 0) {
-    // The first import of all, or a list that is lost: nobody knows what the shoes have counted.
-    const codes = [(await rebuildList()).code, (await rebuildShoes()).code];
-    return codes.find(code => code !== 0) ?? 0;
+    // The first import of all, or a list that is lost.
+    const {code} = await rebuildList();
+    if (code !== 0) return code;
+    return inTurn<SaveCode>(-3, async () => {
+      const list = await newestList();
+      return write({shoes: (await newestShoes()).map(shoe => withRuns(shoe, list))});
+    });
   }
   return inTurn<SaveCode>(-3, async () => {
     const list = await newestList();
@@ -91,17 +105,12 @@ async function enlist(added: Added[], list: RunSummary[]): Promise<SaveCode> {
   const stored = new Set(await runKeys());
   const listed = new Set(list.map(getKey));
   const rows = added.map(({row}) => row).filter(row => stored.has(getKey(row)) && !listed.has(getKey(row)));
-  const now = Date.now();
-  const wearsShoe = added.some(({use}) => !isEmpty(use.shoeId));
-  const shoes = wearsShoe ? recallUse(await newestShoes(), list) : [];
+  const all = newestFirst([...rows, ...list]);
+  const uses = newestFirst(added.map(({use}) => use));
+  const wearsShoe = uses.some(({shoeId}) => !isEmpty(shoeId));
   const code = await write({
-    list: newestFirst([...rows, ...list]),
-    shoes: wearsShoe
-      ? newestFirst(added.map(({use}) => use)).reduceRight(
-          (sum, use) => addShoeDistance(sum, use, now),
-          shoes,
-        )
-      : undefined,
+    list: all,
+    shoes: wearsShoe ? countRuns(await newestShoes(), uses, all, Date.now()) : undefined,
   });
   const done = new Set(added.map(({row}) => row));
   unlisted.splice(0, unlisted.length, ...unlisted.filter(row => !done.has(row)));

@@ -10,13 +10,22 @@ import {
 import {saveSettings} from '@/shell/settings';
 import type {StoredList} from '@/shell/storedList';
 import type {RunSummary, Shoe, StoredRunDetail} from '@/types/run';
-import {moveShoeDistance, recallUse, removeShoeDistance, type ShoeUse, settleShoeId} from '../shoes/totals';
+import {wordsOf} from '../joining/words';
+import {
+  countCopy,
+  moveShoeDistance,
+  recallUse,
+  removeShoeDistance,
+  type ShoeUse,
+  settleShoeId,
+} from '../shoes/totals';
 import {canMakeKey, getKey, isRunKey} from '../storedForm/keys';
 import {putRow} from '../storedForm/list';
 import {type AnyRun, type StoringSettings, toStoredRun} from '../storedForm/storedRun';
 import {newestList, readStored, type StoredRun, toRow} from './documents';
 import {changedCopies, withoutCopies} from './lapCopies';
 import {inTurn} from './queue';
+import {type FindTwin, findPlace} from './sameRun';
 import {knownShoes, newestShoes} from './shoes';
 import {unlisted} from './unlisted';
 import {write} from './writes';
@@ -29,10 +38,9 @@ export type RunAnswer = {
   code: SaveCode | 1;
   /** Where the run lies now; with code 1 the run that was there already. */
   key: string;
+  /** With code 1: the activities of a new run that stored runs hold. They may be some of its own only. */
+  known?: string[];
 };
-
-/** Finds the stored run that a new one repeats. */
-export type FindTwin = (list: RunSummary[], run: StoredRunDetail) => RunSummary | undefined;
 
 export type AddRun = (run: AnyRun, findTwin: FindTwin, choices?: StoringChoices) => Promise<RunAnswer>;
 
@@ -40,18 +48,28 @@ export type AddRun = (run: AnyRun, findTwin: FindTwin, choices?: StoringChoices)
 export async function addRun(
   run: AnyRun,
   findTwin: FindTwin = hasSameStart,
-  choices?: StoringChoices,
+  choices: StoringChoices = {},
 ): Promise<RunAnswer> {
   const added = copyJson(toStoredRun(run, storingSettings(choices)));
   return inTurn<RunAnswer>({code: -3, key: ''}, async () => {
     if (!canMakeKey(added)) return {code: -1, key: ''};
     const list = await newestList();
-    const twin = findTwin(list, added) ?? findTwin(unlisted, added);
-    // A row alone is no run: answering that it is there would lose this one.
-    if (twin && (await GetRunDetail(getKey(twin)))) return {code: 1, key: getKey(twin)};
-    const key = isEmpty(added.startTimeMilliSecond) ? await newKey(added.date) : getKey(added);
-    return put(added, key, [], list);
+    const place = await findPlace(added, [list, unlisted], findTwin, choices.isCopy);
+    return 'parts' in place ? putNew(added, place.parts, list, choices) : {code: 1, ...place};
   });
+}
+
+/** Stores a new run in the place of its parts, if there are any. */
+export async function putNew(
+  run: StoredRunDetail,
+  parts: StoredRun[],
+  list: RunSummary[],
+  choices: StoringChoices,
+): Promise<RunAnswer> {
+  const others = parts.map(part => part.run);
+  const whole = parts.length > 0 ? {...run, ...wordsOf(run, others)} : run;
+  const key = isEmpty(run.startTimeMilliSecond) ? await newKey(run.date) : getKey(run);
+  return put(whole, key, parts, list, choices);
 }
 
 const hasSameStart: FindTwin = (list, {startTimeMilliSecond: start}) =>
@@ -106,7 +124,7 @@ export function joinRuns(
     const isNewPlace = key !== first || changed.date !== stored[0].run.date;
     if (isNewPlace && !canMakeKey(changed)) return {code: -1, key: first};
     if (!keys.includes(key) && (await GetRunDetail(key))) return {code: 1, key};
-    return put(changed, key, stored);
+    return put(changed, key, stored, undefined, choices);
   });
 }
 
@@ -151,6 +169,7 @@ async function put(
   key: string,
   old: StoredRun[],
   list?: RunSummary[],
+  {isCopy}: StoringChoices = {},
 ): Promise<RunAnswer> {
   const now = Date.now();
   const wearsShoe = [run, ...old.map(stored => stored.run)].some(({shoeId, shoeName}) => shoeId || shoeName);
@@ -161,7 +180,8 @@ async function put(
   const keepsRow = old.length === 1 && old[0].key === key && isSameRow(toRow(old[0].run, key), row);
   const rows = keepsRow ? [] : (list ?? (await newestList()));
   const replaced = [...new Set([...old.map(stored => stored.key), key])];
-  const worn = moveShoeDistance(
+  const move = isCopy ? countCopy : moveShoeDistance;
+  const worn = move(
     shoes,
     old.map(stored => withShoe(stored.run)),
     changed,
@@ -194,9 +214,12 @@ export async function newKey(date: string): Promise<string> {
 }
 
 /** What an import may choose for its runs alone. */
-export type StoringChoices = Partial<Pick<StoringSettings, 'compressPolyline' | 'compressHeartRate'>>;
+export type StoringChoices = Partial<Pick<StoringSettings, 'compressPolyline' | 'compressHeartRate'>> & {
+  /** The run comes out of the cloud or a file: parts of it may be here, and its shoes may have counted it. */
+  isCopy?: boolean;
+};
 
-export function storingSettings(choices: StoringChoices = {}): StoringSettings {
+export function storingSettings({isCopy, ...choices}: StoringChoices = {}): StoringSettings {
   const {config, MAX_HEART_RATE_DATA_COUNT} = GlobalState;
   return {
     compressPolyline: config.compressPolyline,

@@ -10,3 +10,4 @@ export * from './changes';
 export {readList, readRun, readStored, runKeys} from './documents';
 export {type RunLaps, readLaps} from './lapCopies';
 export * from './rebuild';
+export {activitiesOf, type FindTwin, findSameSecond, isSameRun, startsTogether, takeWords} from './sameRun';

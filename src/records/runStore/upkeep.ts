@@ -1,13 +1,15 @@
 import {showMessage} from '@/platform/message';
 import {isEmpty} from '@/shell/CommonUtil';
 import {DamagedDocumentError} from '@/shell/LocalStore';
-import type {RunSummary} from '@/types/run';
+import type {RunSummary, StoredRunDetail} from '@/types/run';
+import {hasOwnWords} from '../joining/words';
 import {getFreeResult, getRaceResult, getTimeResult, getZizResult} from '../ResultBuilder';
 import type {AnyRun} from '../storedForm/storedRun';
 import {getSummaryResult} from '../storedForm/summary';
-import {type AddRun, addRun, changeRun, type FindTwin, type StoringChoices} from './changes';
+import {type AddRun, addRun, changeRun, type StoringChoices} from './changes';
 import {readList, runKeys} from './documents';
 import {rebuildList} from './rebuild';
+import {type FindTwin, takeWords} from './sameRun';
 
 type Start = number | null | undefined;
 
@@ -51,8 +53,8 @@ const findImported: FindTwin = (list, run) => {
 };
 
 /**
- * Adds a run that comes from a file or from another app. 0: added. 1: it was there already; all that it may bring is its
- * shoe. -2: not stored.
+ * Adds a run that comes from a file or from another app. 0: added. 1: it was there already, and has got what it lacked of
+ * name, note and shoe. -2: not stored.
  */
 export async function saveDetail2LocalResult(run: AnyRun): Promise<0 | 1 | -2> {
   return (await importRun(run)).code;
@@ -64,12 +66,17 @@ export async function importRun(
   add: AddRun = addRun,
   choices?: StoringChoices,
 ): Promise<{code: 0 | 1 | -2; key: string}> {
-  const {shoeId, shoeName} = run;
-  const {code, key} = await add(isEmpty(run.totalDistance) ? withTotals(run) : run, findImported, choices);
-  if (code === 1 && (shoeId || shoeName)) {
-    await changeRun(key, stored => (stored.shoeId ? null : {...stored, shoeId, shoeName}));
-  }
+  const copy = {...choices, isCopy: true};
+  const {code, key} = await add(isEmpty(run.totalDistance) ? withTotals(run) : run, findImported, copy);
+  if (code === 1 && hasOwnWords(run)) await changeRun(key, stored => withNews(stored, run), copy);
   return {code: code < 0 ? -2 : code === 0 ? 0 : 1, key};
+}
+
+/** Of another recording of the same minutes a run takes the shoe alone. */
+function withNews(run: Readonly<StoredRunDetail>, {polylines, ...file}: AnyRun): StoredRunDetail | null {
+  const {shoeId, shoeName} = file;
+  const isShod = run.shoeId || !(shoeId || shoeName);
+  return takeWords(run, file) ?? (isShod ? null : {...run, shoeId, shoeName});
 }
 
 /** Some run files hold what the run screen recorded, before anybody added it up. */

@@ -1,9 +1,8 @@
-import {isEmpty} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import type {SaveCode} from '@/shell/LocalStore';
 import type {Shoe} from '@/types/run';
 import {changeRun, changeShoes, type RunAnswer, readList, rebuildShoes} from '../runStore';
-import {isSameShoe, mergeShoes, metresOf, secondsOf} from './totals';
+import {isSameShoe, mergeShoes, metresOf, restoreShoes, secondsOf} from './totals';
 
 export const getShoe = (id: Shoe['id'] | null | undefined): Shoe | null =>
   GlobalState.storageMyShoeJson.find(shoe => isSameShoe(shoe.id, id)) ?? null;
@@ -29,10 +28,7 @@ export async function reCreateShoe(): Promise<SaveCode> {
   return (await rebuildShoes()).code;
 }
 
-/**
- * Takes the shoes of a backup or a file that this phone doesn't know yet, with what their stored runs add up to. Those it
- * knows keep what they have.
- */
+/** Takes the shoes of a file that this phone doesn't know yet, with what their stored runs add up to. */
 export async function mergeServerShoes({
   kbn,
   shoeList,
@@ -41,6 +37,12 @@ export async function mergeServerShoes({
   shoeList?: Shoe[];
 }): Promise<SaveCode> {
   if (kbn !== 'shoe' || !Array.isArray(shoeList)) return -1;
-  const runs = (await readList()).filter(({shoeId}) => !isEmpty(shoeId));
+  const runs = await readList();
   return changeShoes(shoes => mergeShoes(shoes, shoeList, runs));
+}
+
+/** Takes the shoes of a backup that this phone doesn't know yet, with all that they have run. */
+export async function takeShoes(backup: Shoe[], isNew: boolean): Promise<SaveCode> {
+  const runs = await readList();
+  return changeShoes(shoes => restoreShoes(shoes, backup, runs, isNew));
 }

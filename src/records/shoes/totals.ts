@@ -41,21 +41,23 @@ export function settleShoeId(
   return id;
 }
 
+const newPair = (id: Shoe['id'], name = ''): Shoe => ({
+  id,
+  name: name || unnamed(id),
+  meter: 0,
+  second: 0,
+  count: 0,
+  minDate: '',
+  maxDate: '',
+  maxDis: '',
+  maxSec: '',
+});
+
 /** The shoes after a run in one of them, which may be one that nobody has seen yet. */
 export function addShoeDistance(shoes: Shoe[], run: ShoeUse, now: number): Shoe[] {
   const id = settleShoeId(shoes, run, now);
   if (id === undefined) return shoes;
-  const shoe = shoes.find(candidate => isSameShoe(candidate.id, id)) ?? {
-    id,
-    name: run.shoeName || unnamed(id),
-    meter: 0,
-    second: 0,
-    count: 0,
-    minDate: '',
-    maxDate: '',
-    maxDis: '',
-    maxSec: '',
-  };
+  const shoe = shoes.find(candidate => isSameShoe(candidate.id, id)) ?? newPair(id, run.shoeName);
   const metres = metresOf(run);
   const seconds = secondsOf(run);
   const used: Shoe = {
@@ -127,6 +129,67 @@ export function moveShoeDistance(
   return addShoeDistance(left, after, lastUse || now);
 }
 
+/**
+ * The shoes after a run or a joined one came out of the cloud or a file, in the place of its parts. Here or on another phone
+ * its pair may have counted it already.
+ */
+export function countCopy(
+  shoes: Shoe[],
+  parts: ShoeUse[],
+  copy: ShoeUse,
+  others: readonly ShoeUse[],
+  now: number,
+): Shoe[] {
+  if (parts.length === 1 && isSameUse(parts[0], copy)) return shoes;
+  const moved = parts.filter(({shoeId}) => !isSameShoe(shoeId, copy.shoeId));
+  const left = recallUse(moved.reduce(removeShoeDistance, shoes), others);
+  return isEmpty(copy.shoeId) ? left : countRuns(left, [copy], [copy, ...others], now);
+}
+
+/**
+ * The shoes after these runs came in, the newest first, beside all others on this phone. A pair has run at least what its
+ * start and its runs here add up to; what it has beyond that stays.
+ */
+export function countRuns(
+  shoes: Shoe[],
+  added: readonly ShoeUse[],
+  runs: readonly ShoeUse[],
+  now: number,
+): Shoe[] {
+  const worn = new Map<string, Shoe>();
+  for (const {shoeId, shoeName} of added) {
+    if (isEmpty(shoeId) || worn.has(String(shoeId))) continue;
+    const known = shoes.find(({id}) => isSameShoe(id, shoeId)) ?? newPair(shoeId, shoeName);
+    worn.set(String(shoeId), {...withRuns(known, runs), lastUse: now});
+  }
+  return [...worn.values(), ...shoes.filter(({id}) => !worn.has(String(id)))].sort(compareShoe);
+}
+
+/** A pair with what its start and these runs add up to, unless it has run more. */
+export function withRuns(shoe: Shoe, runs: readonly ShoeUse[]): Shoe {
+  const own = runs.filter(({shoeId}) => isSameShoe(shoeId, shoe.id));
+  const [counted] = own.reduce<Shoe[]>((sum, run) => addShoeDistance(sum, run, 0), [resetShoe(shoe)]);
+  return atLeast(shoe, counted);
+}
+
+const higher = (a: unknown, b: unknown) => Math.max(Number(a) || 0, Number(b) || 0);
+
+/** What two counts of one pair know together. */
+function atLeast(shoe: Shoe, other: Shoe): Shoe {
+  const days = [shoe, other].flatMap(({minDate, maxDate}) => [minDate, maxDate]).filter(Boolean);
+  days.sort();
+  return {
+    ...shoe,
+    meter: higher(shoe.meter, other.meter),
+    second: higher(shoe.second, other.second),
+    count: higher(shoe.count, other.count),
+    minDate: days[0] ?? '',
+    maxDate: days.at(-1) ?? '',
+    maxDis: higher(shoe.maxDis, other.maxDis) || '',
+    maxSec: higher(shoe.maxSec, other.maxSec) || '',
+  };
+}
+
 const isSameUse = (a: ShoeUse, b: ShoeUse) =>
   isSameShoe(a.shoeId, b.shoeId) &&
   metresOf(a) === metresOf(b) &&
@@ -148,17 +211,47 @@ export function resetShoe(shoe: Shoe): Shoe {
   };
 }
 
-/** Adds the shoes of a backup or a file that aren't known yet, with their runs; the others keep what they have. */
-export function mergeShoes(shoes: Shoe[], others: Shoe[], runs: ShoeUse[]): Shoe[] {
+/** Adds the shoes of a file that aren't known yet, with their runs here; the others keep what they have. */
+export const mergeShoes = (shoes: Shoe[], others: Shoe[], runs: readonly ShoeUse[]): Shoe[] =>
+  addPairs(
+    shoes,
+    others.map(shoe => withRuns(resetShoe(shoe), runs)),
+  );
+
+/**
+ * The same with a backup, whose shoes keep what they have run before their runs are here. When it is `isNew` to this phone,
+ * its pairs also take the place of those that are known from runs alone.
+ */
+export function restoreShoes(
+  shoes: Shoe[],
+  backup: Shoe[],
+  runs: readonly ShoeUse[],
+  isNew: boolean,
+): Shoe[] {
+  const bare = isNew ? shoes.filter(isBare) : [];
+  const restored = backup.map(shoe => {
+    const pair = withRuns({...shoe, name: shoe.name || unnamed(shoe.id)}, runs);
+    const here = bare.find(({id}) => isSameShoe(id, shoe.id));
+    return here ? atLeast(pair, here) : pair;
+  });
+  const isRestored = (shoe: Shoe) => bare.includes(shoe) && backup.some(({id}) => isSameShoe(id, shoe.id));
+  return addPairs(
+    shoes.filter(shoe => !isRestored(shoe)),
+    restored,
+  );
+}
+
+/** A pair that a run has brought: nobody has said anything about it. */
+const isBare = ({outKM, initMeter, initSecond, initCount, memo, imageName}: Shoe) =>
+  ![outKM, initMeter, initSecond, initCount, memo, imageName].some(Boolean);
+
+function addPairs(shoes: Shoe[], others: Shoe[]): Shoe[] {
   const known = new Set(shoes.map(({id}) => String(id)));
   const added = others
     .filter(({id}) => !known.has(String(id)))
-    .map(shoe => {
-      const imageName = staysInFolder(shoe.imageName ?? '') ? shoe.imageName : undefined;
-      const worn = runs.filter(({shoeId}) => isSameShoe(shoeId, shoe.id));
-      const lastUse = shoe.lastUse ?? 0;
-      const unworn: Shoe = {...resetShoe(shoe), imageName};
-      return worn.reduceRight<Shoe[]>((sum, run) => addShoeDistance(sum, run, lastUse), [unworn])[0];
-    });
+    .map(shoe => ({
+      ...shoe,
+      imageName: staysInFolder(shoe.imageName ?? '') ? shoe.imageName : undefined,
+    }));
   return shoes.length === 0 ? added : [...shoes, ...added].sort(compareShoe);
 }

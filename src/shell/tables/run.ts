@@ -164,6 +164,7 @@ const run: Table<StoredRunDetail> = {
   yjxIds: list(key),
   yjxDesc: text,
   canReloadYJX: flag,
+  imported: record({name: text, comment: text}),
   author: text,
   trackName: text,
   filePath: text,

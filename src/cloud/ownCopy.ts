@@ -1,0 +1,37 @@
+import {getKey} from '@/records/RunDataUtil';
+import {changeRun, isSameRun, readList, readRun, takeWords} from '@/records/runStore';
+import type {StoredRunDetail} from '@/types/run';
+import {isUploaded} from './identity';
+
+/** The copies of all that is on this phone: also of the parts of joined runs, which would come back beside these. */
+export async function knownCopies(): Promise<string[]> {
+  const copies: string[] = [];
+  for (const row of await readList()) {
+    if (row.objectId) copies.push(row.objectId);
+    if (row.objectId || !row.deviceId) continue;
+    const joined = await readRun(getKey(row)).catch(() => null);
+    copies.push(...(joined?.copiesOfParts ?? []));
+  }
+  return copies;
+}
+
+/**
+ * Marks a run as backed up by a copy that was found in the cloud, or it would be sent a second time. What it lacks of name,
+ * note and shoe it takes from there. Code 1: it has another copy under this id, or this is one of something else.
+ */
+export const takeCopy = (key: string, copy: StoredRunDetail, objectId: string, deviceId: string) =>
+  changeRun(
+    key,
+    run => {
+      if (isUploaded(run, deviceId)) return null;
+      const named = takeWords(run, copy);
+      if (!isSameRun(run, copy)) return named;
+      // The next backup puts a joined run in the place of all these.
+      const {copiesOfParts} = run.deviceId === deviceId ? run : {};
+      const ids = copiesOfParts
+        ? {copiesOfParts: [objectId, ...copiesOfParts]}
+        : {objectId, deviceId, copiesOfParts: undefined};
+      return {...(named ?? run), ...ids};
+    },
+    {isCopy: true},
+  );

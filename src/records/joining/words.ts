@@ -1,0 +1,59 @@
+import {isEmpty} from '@/shell/CommonUtil';
+import type {StoredRunDetail} from '@/types/run';
+
+/* What a run is called, what is noted of it, and in which pair it was run: the runner's own words, or those of an import. */
+
+type Words = Pick<StoredRunDetail, 'name' | 'comment' | 'shoeId' | 'shoeName' | 'imported'>;
+type Run = Readonly<Words>;
+
+/** Marks name and note as those that an import wrote. */
+export const asImported = <Imported extends Words>(run: Imported): Imported => ({
+  ...run,
+  imported: {name: run.name, comment: run.comment},
+});
+
+const ownName = ({name = '', imported}: Run) => (name === imported?.name ? '' : name);
+const ownNote = ({comment, imported}: Run) => (comment === imported?.comment ? '' : (comment ?? ''));
+
+/** Whether the runner has said anything about a run. */
+export const hasOwnWords = (run: Run): boolean =>
+  [ownName(run), ownNote(run), run.shoeId, run.shoeName].some(Boolean);
+
+/** Several notes as one, each once. */
+export const joinNotes = (notes: readonly (string | undefined)[]): string | undefined =>
+  [...new Set(notes.filter(Boolean))].join('\n') || undefined;
+
+/** Name, note and pair of a run that was recorded more than once: what it lacks of its own comes from the others. */
+export function wordsOf(run: Run, others: readonly Run[]): Words {
+  const all = [run, ...others];
+  const worn = all.find(({shoeId, shoeName}) => !isEmpty(shoeId) || shoeName);
+  return {
+    name: all.map(ownName).find(Boolean) ?? all.find(({name}) => name)?.name,
+    comment: ownNote(run) || joinNotes(others.map(ownNote)) || run.comment,
+    shoeId: worn?.shoeId,
+    shoeName: worn?.shoeName,
+  };
+}
+
+/**
+ * The same for a joined run that was imported, with a part of it. It takes the name of its first part and the notes of all,
+ * and they give way to the runner's own words for the whole run.
+ */
+export function wordsWithPart(run: Run, part: Run, isFirst: boolean): Words {
+  const name = (isFirst && !ownName(run) && ownName(part)) || run.name;
+  const isNoted = ownNote(run) !== '' || (run.comment ?? '').includes(ownNote(part));
+  const comment = isNoted ? run.comment : joinNotes([run.comment, part.comment]);
+  return {
+    ...wordsOf({...run, name, comment}, [{shoeId: part.shoeId, shoeName: part.shoeName}]),
+    imported: {
+      name: ownName(run) ? run.imported?.name : name,
+      comment: ownNote(run) ? run.imported?.comment : comment,
+    },
+  };
+}
+
+/** Whether these words say anything that the run doesn't. */
+export const isNews = (run: Run, words: Words): boolean =>
+  (['name', 'comment', 'shoeId', 'shoeName'] as const).some(
+    field => words[field] && String(words[field]) !== String(run[field] ?? ''),
+  );
