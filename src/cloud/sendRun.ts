@@ -19,6 +19,7 @@ export type Sending =
   | Obstacle;
 
 const SHORTEST = 10;
+const UNCHANGED = '手机上的数据不能修改';
 
 /** A distance of the number 0 means that the run has no time either. */
 function isTooShort(run: RunDetail): boolean {
@@ -55,8 +56,8 @@ async function send(
     if (hasFailed(known)) return known;
     if (known.is === 'found') {
       const {code} = await takeCopy(key, known.value.run, known.value.id, backup);
-      // Code 1: the run has been changed meanwhile, and the next backup looks again.
-      return code === 0 ? {is: 'there'} : notStored(code);
+      if (code < -1) return notStored(code);
+      return code === 0 ? {is: 'there'} : unfit(UNCHANGED);
     }
     const {data, length, fits} = toCloudRun(run);
     if (!fits) return {is: 'tooLong', date: run.date, length};
@@ -76,7 +77,7 @@ async function send(
     }
     if (code < -1) return notStored(code);
     // Nothing has come between: sent again, the run would come to the same end.
-    if (isAsSent) return unfit('手机上的数据不能修改');
+    if (isAsSent) return unfit(UNCHANGED);
   }
 }
 
