@@ -68,8 +68,9 @@ async function importRuns(
   const {start, end} = tidyWindow(wanted);
   const listed = await withToken(token => YjxClient.getFeeds4likes(token, start, dayAfter(end)));
   if (listed.is !== 'found') {
-    // Runners start the app where there is no network: that alone is no news.
-    if (!isAtStart || listed.is !== 'unreachable') showMessage(explainWatch(listed));
+    // Runners start the app where there is no network, and can't help a platform that answers in another form.
+    const isNews = listed.is !== 'unreachable' && listed.is !== 'malformed';
+    if (!isAtStart || isNews) showMessage(explainWatch(listed));
     return;
   }
 
