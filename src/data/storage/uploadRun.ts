@@ -6,13 +6,14 @@ import {isPacked} from '@/records/track/line';
 import {compressHeart2} from '@/shell/CommonUtil';
 import {BMOB_MAX_LENGTH} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
+import {storedRun} from '@/shell/tables/run';
 import type {StoredRunDetail} from '@/types/run';
 
 /** Stores a run, given as the phone keeps it, in the Bmob cloud, and answers what the user is to know. */
 export async function uploadRun(text: string): Promise<string> {
-  const run: StoredRunDetail = JSON.parse(text);
+  const run = storedRun(JSON.parse(text));
+  if (!run) return '\r\n不是跑步数据';
   const {gpsMode, polylines, heartRateData, kbn, date} = run;
-  if (!kbn || !date) return '\r\n不是跑步数据';
   const {heartRateData: _, ...rest} = run;
   const thin = gpsMode && polylines?.length ? {...rest, polylines: thinOut(polylines)} : rest;
   const {length} = JSON.stringify({...thin, heartRateData});

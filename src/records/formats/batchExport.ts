@@ -5,8 +5,8 @@ import {isEmpty} from '@/shell/CommonUtil';
 import {BATCH_EXPORT_DIR} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetRunDetail} from '@/shell/LocalStore';
-import type {RunSummary, StoredRunDetail} from '@/types/run';
-import {readList} from '../runStore';
+import type {RunSummary} from '@/types/run';
+import {readList, readRun} from '../runStore';
 import {canParseGpxByDetail} from '../runStore/details';
 import {getKey} from '../storedForm/keys';
 import {canWriteFile, freePath, join, type Progress} from './folders';
@@ -56,8 +56,7 @@ export function writeBatchFile_GPX(progress?: Progress): Promise<Exported | unde
     await eachRun(progress, async row => {
       if (isEmpty(row.startTimeMilliSecond)) return;
       await write(nameOf(row), async path => {
-        const text = await GetRunDetail(getKey(row));
-        const run: StoredRunDetail | null = text ? JSON.parse(text) : null;
+        const run = await readRun(getKey(row));
         if (!run?.gpsMode || !canParseGpxByDetail(run.ver)) return false;
         await makeGPX(path, getGpxJsonByDetail(run, GlobalState.config.nickName));
         return true;

@@ -157,21 +157,28 @@ export async function getAllKeys(): Promise<string[]> {
   }
 }
 
-/** Keeps a damaged text under a free name beside it. Until that is done nothing is written over it. */
-export async function keepAside(key: string, text: string) {
-  unread.set(key, false);
+/** Keeps a text under a free name beside its key; answers the store's code. */
+async function copyAside(key: string, text: string): Promise<SaveCode> {
   for (let count = 1; ; count++) {
     const name = `${key}_damaged_${count}`;
     const kept = await _get(name);
-    if (kept && kept !== text) continue;
-    if (kept || (await _save(name, text)) === 0) unread.delete(key);
-    return;
+    if (kept === text) return 0;
+    if (!kept) return saveAll([[name, text]]);
   }
+}
+
+/** Keeps a damaged text aside. Until that is done nothing is written over it. */
+export async function keepAside(key: string, text: string) {
+  unread.set(key, false);
+  if ((await copyAside(key, text)) === 0) unread.delete(key);
 }
 
 const isDocument = (value: unknown) => (typeof value === 'object' && value !== null ? value : undefined);
 
-/** A document as its `kind` reads it. What that leaves out of a list would be deleted by the next change of it. */
+/**
+ * A document as its `kind` reads it. The next change deletes what that leaves out of a list, so the text is kept aside; but
+ * a full disk, on which it can't be, mustn't keep the next run out for the sake of an odd row.
+ */
 export async function readJson<Document extends object>(
   key: string,
   whenMissing: () => Document,
@@ -183,7 +190,7 @@ export async function readJson<Document extends object>(
   try {
     const {read, isWhole} = readWhole(JSON.parse(text), kind);
     if (!read) throw new TypeError('not a document');
-    if (!isWhole) await keepAside(key, text);
+    if (!isWhole) await copyAside(key, text).catch(() => {});
     return read;
   } catch (error) {
     await keepAside(key, text);
