@@ -42,39 +42,34 @@ function lapsOf({speedList, curNo, mode, curSecond, curLapDistance}: Fields): Fi
 const lineOf = ({polylines, curLine}: Fields) =>
   [...listOf(polylines), curLine].filter(segment => listOf(segment).length > 0);
 
-function workoutOf(state: Fields, {name, color, paceMode, paceData, ...props}: Fields) {
-  const {colorNameE, fontColor} = Object(paceData);
-  const {planDesc, planList = props.planList, gpsMode, isTreadmill, kmMarkers, distanceGPS} = state;
-  const {heartRateData, zoneCountRun, preZoneCountRest, maxHeartSecond_run, maxHeartSecond_rest} = state;
-  return {
-    ...{name, color, paceMode, colorNameE, fontColor, planDesc, planList},
-    ...{gpsMode, isTreadmill, kmMarkers, distance: distanceGPS},
-    ...{
-      heartRateData,
-      zoneCountRun,
-      zoneCountRest: preZoneCountRest,
-      maxHeartSecond_run,
-      maxHeartSecond_rest,
-    },
-    resultList: lapsOf(state),
-    polylines: lineOf(state),
-  };
-}
+const pick = (fields: Fields, ...names: string[]): Fields =>
+  Object.fromEntries(names.map(name => [name, fields[name]]));
 
-function raceOf(state: Fields, {name, distance, distanceName, finishTime}: Fields) {
-  const {paceList, curK, fireTime, startTime, modifyHistory, heartRate_run, heartRateData, zoneCountRun} =
-    state;
-  const {paceSecond, delaySecond, delayPaceSecond, averagePaceSecond} = state;
-  return {
-    ...{name, distance, distanceName, finishTime, paceList, curK, fireTime, startTime, modifyHistory},
-    ...{paceSecond, delaySecond, delayPaceSecond, averagePaceSecond},
-    ...{heartRate_run, heartRateData, zoneCountRun},
-  };
-}
+/** Laps, track and heart rate: the store adds them up. */
+const workoutOf = (state: Fields, props: Fields): Fields => ({
+  ...pick(props, 'name', 'color', 'paceMode'),
+  ...pick(Object(props.paceData), 'colorNameE', 'fontColor'),
+  ...pick(state, 'planDesc', 'gpsMode', 'isTreadmill', 'kmMarkers'),
+  ...pick(state, 'heartRateData', 'zoneCountRun', 'maxHeartSecond_run', 'maxHeartSecond_rest'),
+  zoneCountRest: state.preZoneCountRest,
+  distance: state.distanceGPS,
+  planList: state.planList ?? props.planList,
+  resultList: lapsOf(state),
+  polylines: lineOf(state),
+});
+
+/** The state of a race has the fields of its result. */
+const raceOf = (state: Fields, props: Fields): Fields => ({
+  ...pick(props, 'name', 'distance', 'distanceName', 'finishTime'),
+  ...pick(state, 'paceList', 'curK', 'fireTime', 'startTime', 'modifyHistory'),
+  ...pick(state, 'paceSecond', 'delaySecond', 'delayPaceSecond', 'averagePaceSecond'),
+  ...pick(state, 'heartRateData', 'heartRate_run', 'zoneCountRun'),
+});
 
 async function store({kbn, props}: ProcessRecord, state: Fields, start: number): Promise<boolean> {
   if (kbn === 'trackRace') {
-    const race = trackRace({...state, ...Object(props)});
+    const recorded = pick(state, 'fireTime', 'fireTimeMillisecond', 'stopTime', 'athletList');
+    const race = trackRace({...Object(props), ...recorded});
     return !!race && (await trackRaces.change(races => [race, ...races])) === 0;
   }
   const run = storedRun({
