@@ -5,11 +5,5 @@ import type {StoredRunDetail} from '@/types/run';
 /** The run in an item of the cloud; null when it holds something else, or nothing that can be read. */
 export function fromCloud(item: object): StoredRunDetail | null {
   const heartRate: unknown = Reflect.get(item, 'heartRateData');
-  try {
-    return toRun(
-      typeof heartRate === 'string' ? {...item, heartRateData: decompressHeart2(heartRate)} : item,
-    );
-  } catch {
-    return null;
-  }
+  return toRun(typeof heartRate === 'string' ? {...item, heartRateData: decompressHeart2(heartRate)} : item);
 }

@@ -53,5 +53,5 @@ test('the cloud form is two digits a value', () => {
   expect(compressHeart2([72, 10, 255])).toBe('480aff');
   expect(decompressHeart2('480AFf')).toEqual([72, 10, 255]);
   expect(decompressHeart2('480af')).toEqual([72, 10]);
-  expect(() => decompressHeart2('48-1')).toThrow();
+  expect(decompressHeart2('48-1')).toEqual([72, 0]);
 });

@@ -85,9 +85,6 @@ export function compressHeart2(values: number[]): string {
   return values.map(value => value.toString(16).padStart(2, '0')).join('');
 }
 
-export function decompressHeart2(text: string): number[] {
-  return (text.match(/../gs) ?? []).map(pair => {
-    if (!/^[0-9a-f]{2}$/i.test(pair)) throw new Error(`"${pair}" is no heart rate`);
-    return Number.parseInt(pair, 16);
-  });
-}
+/** What is no value stands for a second without a reading. */
+export const decompressHeart2 = (text: string): number[] =>
+  (text.match(/../gs) ?? []).map(pair => (/^[0-9a-f]{2}$/i.test(pair) ? Number.parseInt(pair, 16) : 0));
