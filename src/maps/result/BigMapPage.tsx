@@ -1,12 +1,12 @@
-import {useState} from 'react';
+import {useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {SelectValue} from '@/ui/SelectValue';
-import {space} from '@/ui/theme';
+import {color, space} from '@/ui/theme';
 import type {MapKind} from '../canvas/types';
 import {providerOfScreen} from '../provider';
-import {ResultData, type ResultDataProps} from './ResultData';
+import {isDarkMap, ResultData, type ResultDataProps} from './ResultData';
 
 /** What the full-screen map shows; `canExpand` offers the button that closes it. */
 export type BigMapParams = Pick<
@@ -32,11 +32,18 @@ const NAMES: Kind[] = ['标准', '卫星', '夜间', '公交'];
 
 /** A track with all the room that there is. */
 export function BigMapPage({
+  navigation,
   route: {name, params},
 }: ScreenProps<'MapBox_BigMapPage' | 'MapGaode_BigMapPage'>) {
   const {title = '地图', canExpand = true, ...track} = params;
   const provider = providerOfScreen(name);
   const [kind, setKind] = useState<Kind>('标准');
+  const isDark = isDarkMap(KINDS[kind].mapType);
+  // The figures go on under the system's bar.
+  useLayoutEffect(
+    () => navigation.setOptions({contentStyle: isDark && {backgroundColor: color.zizRun.bg}}),
+    [isDark],
+  );
   return (
     <View style={styles.page}>
       <AppTitle title={title} />

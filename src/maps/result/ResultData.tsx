@@ -4,6 +4,7 @@ import {ToPaceFormat, toKM_int} from '@/shell/CommonUtil';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
 import {color, palette, space} from '@/ui/theme';
+import type {MapKind} from '../canvas/types';
 import {MapButton} from '../marks/MapButton';
 import {screenOf} from '../provider';
 import {ResultMap, type ResultMapProps} from './ResultMap';
@@ -29,6 +30,9 @@ export type ResultDataProps = ResultMapProps &
 
 const STRIP = 60;
 
+/** The figures under such a map are dark, too. */
+export const isDarkMap = (kind?: MapKind) => kind === 'satellite' || kind === 'night';
+
 /** A run or a route on a map, over its main figures; a run without a track has a picture in its place. */
 export function ResultData({
   isTreadmill = false,
@@ -39,7 +43,7 @@ export function ResultData({
   const {provider, polylines, kmMarkers, hasKmMarker, mapType, isPhotoing = false} = props;
   const {totalDistance = 0, averagePace, totalRunSecond, heartRate} = props;
   const navigation = useNavigation();
-  const isDark = mapType === 'satellite' || mapType === 'night';
+  const isDark = isDarkMap(mapType);
   const ink = isDark && {color: color.zizRun.font};
   const figures = [
     {label: '距离', value: String(toKM_int(totalDistance)), unit: 'km'},
