@@ -29,7 +29,10 @@ vi.mock('@react-native-community/geolocation', () => ({
     ) {
       const answer = enableHighAccuracy ? gps.sources.gps : gps.sources.network;
       if (typeof answer === 'number') tell({coords: {latitude: answer, longitude: 0}} as GeolocationResponse);
-      else setTimeout(() => fail({message: answer ?? 'timeout'} as GeolocationError), answer ? 0 : timeout);
+      else {
+        const error = {code: answer ? 2 : 3, message: answer ?? 'timed out'} as GeolocationError;
+        setTimeout(() => fail(error), answer ? 0 : timeout);
+      }
     },
   },
 }));
@@ -60,7 +63,11 @@ test.each([
   ['with an approximate location alone', {gps: 'not allowed', network: 1}, 1],
   ['outdoors, without a network that locates', {gps: 2, network: 'not available'}, 2],
   ['by the GPS while the network is silent', {gps: 2}, 2],
-  ['nowhere, and says why', {gps: 'not available', network: 'not available'}, 'not available'],
+  [
+    'nowhere with the location switched off, and says so',
+    {gps: 'off', network: 'off'},
+    '请打开手机的定位服务(GPS)',
+  ],
 ])('a map opens %s', async (_, sources, expected) => {
   gps.sources = sources;
   const place = findArea(20_000).then(

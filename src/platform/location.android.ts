@@ -1,4 +1,4 @@
-import Geolocation from '@react-native-community/geolocation';
+import Geolocation, {type GeolocationError} from '@react-native-community/geolocation';
 import type {Position, Watcher} from './location';
 
 export type {Position, Watcher};
@@ -8,6 +8,11 @@ Geolocation.setRNConfiguration({skipPermissionRequests: true, locationProvider: 
 
 /** This source writes 0 for what it doesn't know. */
 const known = (value: number | null) => value || null;
+
+/** What can't locate at all is most often switched off. */
+const UNAVAILABLE = 2;
+const reasonOf = ({code, message}: GeolocationError) =>
+  code === UNAVAILABLE ? '请打开手机的定位服务(GPS)' : message;
 
 /** Milliseconds after which a failed watch begins anew: one that finds the GPS switched off never hears of it again. */
 const RETRY = 5000;
@@ -30,7 +35,7 @@ export function watchPositions({onPosition, onError, distanceFilter}: Watcher): 
         });
       },
       error => {
-        onError(error.message);
+        onError(reasonOf(error));
         clearTimeout(retry);
         retry = setTimeout(() => {
           Geolocation.clearWatch(watch);
@@ -53,7 +58,7 @@ const ask = (enableHighAccuracy: boolean, maximumAge: number, timeout: number) =
   new Promise<Pick<Position, 'latitude' | 'longitude'>>((resolve, reject) =>
     Geolocation.getCurrentPosition(
       ({coords: {latitude, longitude}}) => resolve({latitude, longitude}),
-      error => reject(new Error(error.message)),
+      error => reject(new Error(reasonOf(error))),
       {enableHighAccuracy, maximumAge, timeout},
     ),
   );
