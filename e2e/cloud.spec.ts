@@ -122,7 +122,18 @@ test('the watch account brings its runs, again by other rules, until it is unlin
   await page.getByRole('button', {name: '重读郁金香数据'}).click();
   await page.getByRole('checkbox', {name: '距离分段'}).click();
   await page.getByLabel('[快or慢跑米,慢or快跑米...]').fill('2000，700');
+  let answer = () => {};
+  const held = new Promise<void>(resolve => {
+    answer = resolve;
+  });
+  await context.route(/feeddetail/, route => held.then(() => route.fallback()));
   await page.getByRole('button', {name: '重读数据'}).dispatchEvent('click');
+  await expect(page.getByRole('button', {name: '重读数据'})).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await page.getByRole('dialog').getByRole('button', {name: '关闭'}).click();
+  await expect(page.getByRole('heading', {name: '重读郁金香数据'})).toBeVisible();
+  answer();
+  await expect(page.getByRole('heading', {name: '重读郁金香数据'})).toHaveCount(0);
   await expect(page.getByRole('button', {name: '重读数据'})).toHaveCount(0);
   await expect(page.getByText('700').first()).toBeVisible();
   await page.getByRole('button', {name: '返回'}).click();

@@ -25,7 +25,7 @@ export function toCloudRun(run: RunDetail): Measured {
 }
 
 function thinOut(run: RunDetail): Measured {
-  const {polylines, heartRateData, copiesOfParts, imported, ...rest} = run;
+  const {polylines, heartRateData, copiesOfParts, ...rest} = run;
   const thin: Omit<CloudRun, 'heartRateData'> = {
     ...rest,
     polylines: polylines?.length ? CompressGPSLine_upload_Json2Array(polylines, ALPHA_MAX_UPLOAD) : undefined,

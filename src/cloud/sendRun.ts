@@ -2,7 +2,7 @@ import {getSummaryResult} from '@/records/RunDataUtil';
 import {changeRun, isSameRun, readList, readRun, readStored, startsTogether} from '@/records/runStore';
 import {GetUnansweredUploads, SetUnansweredUploads} from '@/shell/LocalStore';
 import {makeQueue} from '@/shell/queue';
-import type {RunDetail, StoredRunDetail} from '@/types/run';
+import type {RunDetail, RunSummary, StoredRunDetail} from '@/types/run';
 import {cloud} from '.';
 import {type Answer, found, hasFailed, malformed, map, none, notStored, type Obstacle, unfit} from './answer';
 import {type CloudRun, toCloudRun} from './cloudRun';
@@ -22,10 +22,8 @@ const SHORTEST = 10;
 const UNCHANGED = '手机上的数据不能修改';
 
 /** A distance of the number 0 means that the run has no time either. */
-function isTooShort(run: RunDetail): boolean {
-  const {totalDistance, totalSecond} = getSummaryResult(run);
-  return totalDistance === 0 || Number(totalSecond) < SHORTEST;
-}
+export const isTooShort = ({totalDistance, totalSecond}: RunSummary): boolean =>
+  totalDistance === 0 || Number(totalSecond) < SHORTEST;
 
 const inTurn = makeQueue();
 
@@ -51,7 +49,7 @@ async function send(
       return deleted.is === 'found' || deleted.is === 'none' ? {is: 'gone'} : deleted;
     }
     if (isUploaded(run, backup)) return {is: 'there'};
-    if (isTooShort(run)) return {is: 'short'};
+    if (isTooShort(getSummaryResult(run))) return {is: 'short'};
     const known = copy ? none : await findOwnCopy(key, run, backup, hasOthers);
     if (hasFailed(known)) return known;
     if (known.is === 'found') {

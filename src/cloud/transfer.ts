@@ -13,7 +13,7 @@ import {goThrough, type Outcome} from './goThrough';
 import {isUploaded} from './identity';
 import {knownCopies, takeCopy} from './ownCopy';
 import {checkBackupPeriod, checkRestorePeriod} from './periods';
-import {sendRun} from './sendRun';
+import {isTooShort, sendRun} from './sendRun';
 import {restoreShoes, uploadShoes} from './shoes';
 import {missedOf, openBackup, tell} from './transferSteps';
 
@@ -44,7 +44,7 @@ async function uploadRuns(fromDate: string, toDate: string, step: Step) {
     .reverse();
 
   const hasOthers = lookForOthers(
-    oldestFirst.filter(row => !isUploaded(row, backup)),
+    oldestFirst.filter(row => !isUploaded(row, backup) && !isTooShort(row)),
     backup,
   );
   const sum = await goThrough(oldestFirst, row => uploadRun(row, backup, hasOthers), step);

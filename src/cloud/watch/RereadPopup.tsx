@@ -40,9 +40,10 @@ export function RereadPopup({source, movingTime, onClose, onRun, onFileGone}: Re
   }, []);
 
   async function read() {
-    if (!form.check() || !(await form.save())) return;
+    if (!form.check()) return;
     setIsReading(true);
     try {
+      if (!(await form.save())) return;
       const options = {...form.options, isLapStridon: form.options.isLapStridon || extension === GPX_EXT};
       if (await onRun(await readAgain(source, movingTime, options))) onClose();
     } catch (error) {

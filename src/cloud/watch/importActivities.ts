@@ -91,7 +91,7 @@ async function importRuns(
   );
   await moveOn(start, listed.value, [...missing].flat());
   if (sum.done > 0) raise('REFRESH_RUN_RESULT_LIST', 'download');
-  if (groups.length === 0) tell('没有可下载的数据！');
+  if (groups.length === sum.there) tell('没有可下载的数据！');
   else {
     tell(
       [

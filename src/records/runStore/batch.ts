@@ -1,15 +1,7 @@
 import {copyJson, isEmpty} from '@/shell/CommonUtil';
 import type {SaveCode} from '@/shell/LocalStore';
 import type {RunSummary, Shoe} from '@/types/run';
-import {
-  addShoeDistance,
-  countRuns,
-  isSameShoe,
-  resetShoe,
-  type ShoeUse,
-  settleShoeId,
-  withRuns,
-} from '../shoes/totals';
+import {countRuns, isSameShoe, type ShoeUse, settleShoeId, withRuns} from '../shoes/totals';
 import {canMakeKey, getKey} from '../storedForm/keys';
 import {newestFirst} from '../storedForm/list';
 import {toStoredRun} from '../storedForm/storedRun';
@@ -71,8 +63,7 @@ async function wear(run: ShoeUse): Promise<{shoeId?: Shoe['id']; shoes?: Shoe[]}
   const now = Date.now();
   const shoeId = settleShoeId(shoes, run, now);
   if (shoes.some(({id}) => isSameShoe(id, shoeId))) return {shoeId};
-  const worn = addShoeDistance(shoes, {...run, shoeId}, now);
-  return {shoeId, shoes: worn.map(pair => (isSameShoe(pair.id, shoeId) ? resetShoe(pair) : pair))};
+  return {shoeId, shoes: countRuns(shoes, [{...run, shoeId}], [], now)};
 }
 
 /** Lists the runs that were stored by an import which came to no end, and adds them to their shoes. */

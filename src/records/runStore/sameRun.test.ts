@@ -53,10 +53,13 @@ test.each([
   }
 });
 
-test('a joined run takes the name, the note and the pair of its parts where it has none', async () => {
+test.each<[string, Partial<RunDetail>]>([
+  ['no words', {name: ''}],
+  ['those of an import', {name: '上海', comment: '触地240', imported: {name: '上海', comment: '触地240'}}],
+])('a joined run with %s takes the name, the notes and the pair of its parts', async (_, words) => {
   await addRun(madeOf('1', {name: '热身', comment: '冷', shoeId: 7}));
   await addRun(madeOf('2', {comment: '累'}));
-  await addRun(madeOf('123', {name: '', shoeId: undefined}), findSameSecond, {isCopy: true});
+  await addRun(madeOf('123', words), findSameSecond, {isCopy: true});
   expect(await readList()).toMatchObject([
     {name: '热身', comment: '冷\n累', shoeId: 7, totalDistance: '3.0'},
   ]);

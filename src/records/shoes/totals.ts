@@ -228,15 +228,15 @@ export function restoreShoes(
   runs: readonly ShoeUse[],
   isNew: boolean,
 ): Shoe[] {
-  const bare = isNew ? shoes.filter(isBare) : [];
+  const isBackedUp = ({id}: Shoe) => backup.some(shoe => isSameShoe(shoe.id, id));
+  const bare = shoes.filter(shoe => isNew && isBare(shoe) && isBackedUp(shoe));
   const restored = backup.map(shoe => {
     const pair = withRuns({...shoe, name: shoe.name || unnamed(shoe.id)}, runs);
     const here = bare.find(({id}) => isSameShoe(id, shoe.id));
     return here ? atLeast(pair, here) : pair;
   });
-  const isRestored = (shoe: Shoe) => bare.includes(shoe) && backup.some(({id}) => isSameShoe(id, shoe.id));
   return addPairs(
-    shoes.filter(shoe => !isRestored(shoe)),
+    shoes.filter(shoe => !bare.includes(shoe)),
     restored,
   );
 }
