@@ -1,4 +1,5 @@
 import {showMessage} from '@/platform/message';
+import {tellAfterRun} from '@/shell/afterRun';
 import {ADMIN_1_ID, ADMIN_2_ID} from '@/shell/Constants';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
@@ -40,7 +41,7 @@ export async function modifyNickName(typed: string) {
   if (!nickName) return showMessage('\r\n请输入昵称\r\n');
   if ((await saveSettings({nickName})) !== 0) return;
   const answer = await cloud.devices.SetNickName(GlobalState.config.deviceId_init, nickName);
-  showMessage(answer.is === 'found' ? '\r\n昵称已经修改\n' : '\r Network request failed\n');
+  tellAfterRun(answer.is === 'found' ? '\r\n昵称已经修改\n' : '\r Network request failed\n');
 }
 
 const TRY_AGAIN = '\n请保持网络畅通，重新提交';
@@ -51,7 +52,7 @@ const TRY_AGAIN = '\n请保持网络畅通，重新提交';
  */
 export async function changePhone(typedId: string, typedName: string): Promise<boolean> {
   const tell = (text: string) => {
-    showMessage(text);
+    tellAfterRun(text);
     return false;
   };
   const oldId = typedId.trim();
@@ -82,7 +83,7 @@ export async function changePhone(typedId: string, typedName: string): Promise<b
   if ((await saveSettings(settingsOf(record))) !== 0) return false;
   const hasNewGroup = record.isMorvel === true && !isMorvel;
   if (record.isMorvel !== isMorvel) raise('REFRESH_RUN_COURSE', 'About');
-  showMessage(hasNewGroup ? '\n黑练权限已经开通\n\n请享受[VIP - 黑练计划]' : '\n新手机权限已经开通\n\n');
+  tellAfterRun(hasNewGroup ? '\n黑练权限已经开通\n\n请享受[VIP - 黑练计划]' : '\n新手机权限已经开通\n\n');
   return true;
 }
 
@@ -95,6 +96,6 @@ export async function resetId(typedId: string): Promise<boolean> {
   if (!canResetId(GlobalState.config)) return false;
   const record = await cloud.devices.GetDeviceInfo(id);
   if (record.is === 'found') return (await saveSettings({deviceId_init: id})) === 0;
-  showMessage(hasFailed(record) ? `${TRY_AGAIN}.` : '\n[我的ID]错误');
+  tellAfterRun(hasFailed(record) ? `${TRY_AGAIN}.` : '\n[我的ID]错误');
   return false;
 }

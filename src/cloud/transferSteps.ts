@@ -1,4 +1,4 @@
-import {showMessage} from '@/platform/message';
+import {tellAfterRun} from '@/shell/afterRun';
 import {GlobalState} from '@/shell/GlobalState';
 import type {Sum} from './goThrough';
 import {backupId} from './identity';
@@ -7,7 +7,7 @@ import {register} from './register';
 /* What transfers of any kind have in common: the id that they begin and end with, and the one message at their end. */
 
 export const tell = (...lines: (string | false)[]) =>
-  showMessage(`\r\n${lines.filter(Boolean).join('\r\n')}`);
+  tellAfterRun(`\r\n${lines.filter(Boolean).join('\r\n')}`);
 
 export const missedOf = ({missed, reasons}: Sum, what: string) =>
   missed > 0 && `${what}：${missed}\n${reasons.join('\n')}`;

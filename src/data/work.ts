@@ -1,4 +1,5 @@
 import {showMessage} from '@/platform/message';
+import {tellAfterRun} from '@/shell/afterRun';
 import {makeJob, type Step} from '@/shell/job';
 
 /*
@@ -9,7 +10,7 @@ import {makeJob, type Step} from '@/shell/job';
 const job = makeJob();
 export const useWork = job.useProgress;
 
-/** What `work` answers is told to the user at its end. */
+/** What `work` answers is told at its end: over a run only to a user who still has its screen open. */
 export async function runWork(message: string, work: (step: Step) => Promise<string | undefined>) {
   let answer: string | undefined;
   let title: string | undefined;
@@ -26,5 +27,6 @@ export async function runWork(message: string, work: (step: Step) => Promise<str
     }
   });
   if (!hasBegun) answer = '\r\n还有任务没有完成，请稍后再试\r\n';
-  if (answer) showMessage(answer, undefined, title);
+  const tell = job.isShown() ? showMessage : tellAfterRun;
+  if (answer) tell(answer, undefined, title);
 }

@@ -2,8 +2,8 @@ import {useEffect, useState} from 'react';
 import {FlatList, Pressable, StyleSheet, View} from 'react-native';
 import {explain, hasFailed, openCloudNow} from '@/cloud';
 import type {Applicant} from '@/cloud/clients/events';
-import {showMessage} from '@/platform/message';
 import {openUrl} from '@/platform/openUrl';
+import {tellAfterRun} from '@/shell/afterRun';
 import {SERVER_BMOB, setServerBmob, TENCENT_URL} from '@/shell/Constants';
 import {useNotice} from '@/shell/useNotice';
 import type {ScreenProps} from '@/types/routes';
@@ -31,7 +31,7 @@ export function ConfirmVIP({route: {params}}: ScreenProps<'ConfirmVIP'>) {
     const answer = await openCloudNow().events.GetWaitingUserList();
     setIsLoading(false);
     if (answer.is === 'found') setUsers(answer.value);
-    else if (hasFailed(answer)) showMessage(`\r\n${explain(answer)}\r\n`);
+    else if (hasFailed(answer)) tellAfterRun(`\r\n${explain(answer)}\r\n`);
   }
   useEffect(() => void load(), []);
 
@@ -39,7 +39,7 @@ export function ConfirmVIP({route: {params}}: ScreenProps<'ConfirmVIP'>) {
     setIsSending(true);
     const {code, msg} = await openCloudNow().events.UpdateUserAuth(user);
     setIsSending(false);
-    if (code !== 0) return showMessage(msg);
+    if (code !== 0) return tellAfterRun(msg);
     notify('已提交');
     await load();
   }

@@ -10,6 +10,7 @@ import {sendRun} from '@/cloud/sendRun';
 import {uploadShoes} from '@/cloud/shoes';
 import {showMessage} from '@/platform/message';
 import {readRun} from '@/records/runStore';
+import {tellAfterRun} from '@/shell/afterRun';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import type {RunDetail, StoredRunDetail} from '@/types/run';
@@ -21,19 +22,19 @@ const copyOf = (run: Copied | null) =>
   hasCloud && run && isUploaded(run, backupId(GlobalState.config)) ? (run.objectId ?? '') : '';
 
 const tellTooLong = (date: string, length: number) =>
-  showMessage(`\r\n数据太大，不能上传，请反馈！谢谢\n\n${date} ${length}`);
+  tellAfterRun(`\r\n数据太大，不能上传，请反馈！谢谢\n\n${date} ${length}`);
 
 /** Tells the user how a change of a copy went; without `done` only when it failed. */
 async function report(change: Promise<Answer<unknown>>, failed: string, done?: string) {
   const answer = await change;
-  if (answer.is !== 'found') showMessage(`\r\n${failed}未同步到云端，请稍候重试，谢谢。`);
-  else if (done) showMessage(`\r\n${done}已经修改。`);
+  if (answer.is !== 'found') tellAfterRun(`\r\n${failed}未同步到云端，请稍候重试，谢谢。`);
+  else if (done) tellAfterRun(`\r\n${done}已经修改。`);
 }
 
 /** Sends the shoes after a change of theirs; only a failure is told. */
 async function followShoes() {
   const {status, msg} = await uploadShoes();
-  if (status < 0) showMessage(msg);
+  if (status < 0) tellAfterRun(msg);
 }
 
 const yesNo = (question: string, yes: string, onPress: () => void) =>
@@ -115,7 +116,7 @@ export function followDeletion(run: StoredRunDetail | RunDetail | null) {
     for (const copy of copies) {
       const answer = await cloud.backup.DeleteDataTransfer(copy);
       if (!hasFailed(answer)) continue;
-      showMessage(`\r\n云端的数据没有删除。\r\n${explain(answer)}`);
+      tellAfterRun(`\r\n云端的数据没有删除。\r\n${explain(answer)}`);
       break;
     }
     if (run?.shoeId) await followShoes();
@@ -129,16 +130,16 @@ export async function uploadRun(key: string): Promise<boolean> {
   switch (sending.is) {
     case 'sent': {
       raise('RUN_CHANGED', key, key);
-      showMessage('\r\n数据上传成功! ');
+      tellAfterRun('\r\n数据上传成功! ');
       const run = await readRun(key);
       if (run?.shoeId) await followShoes();
       return true;
     }
     case 'there':
-      showMessage('\r\n没有数据需要上传!');
+      tellAfterRun('\r\n没有数据需要上传!');
       return true;
     case 'short':
-      showMessage('\r\n没有数据需要上传!\r\n(距离为0/时间太短的不用上传，可以左滑删除)');
+      tellAfterRun('\r\n没有数据需要上传!\r\n(距离为0/时间太短的不用上传，可以左滑删除)');
       return false;
     case 'tooLong':
       tellTooLong(sending.date, sending.length);
@@ -146,7 +147,7 @@ export async function uploadRun(key: string): Promise<boolean> {
     case 'gone':
       return false;
     default:
-      showMessage(`\r\n${explain(sending)}`);
+      tellAfterRun(`\r\n${explain(sending)}`);
       return false;
   }
 }

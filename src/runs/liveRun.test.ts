@@ -5,9 +5,12 @@ import {placeAt, straight} from './testRunner';
 
 /** What the runner presses when a message has such a button. */
 let answer = '';
+const told = vi.hoisted((): string[] => []);
 vi.mock('../platform/message', () => ({
-  showMessage: (_: string, buttons?: MessageButton[]) =>
-    buttons?.find(({text}) => text.startsWith(answer))?.onPress?.(),
+  showMessage(message: string, buttons?: MessageButton[]) {
+    told.push(message);
+    buttons?.find(({text}) => text.startsWith(answer))?.onPress?.();
+  },
 }));
 
 let send: PositionCallback | undefined;
@@ -289,4 +292,26 @@ test('a run whose journal could not be read comes back after the next one', asyn
     run = await openApp(5);
   }
   expect(await storedRuns()).toMatchObject({record: 'null', pieces: 0});
+});
+
+test.each([
+  ['before its start', (run: Run) => run.close()],
+  [
+    'under way',
+    async (run: Run) => {
+      run.press({button: 'start'});
+      await go(5);
+      run.press({button: 'rest'});
+      expect(told).toEqual([]);
+      await end(run);
+    },
+  ],
+])('what the runner left behind is told after the run: %s', async (_, finish) => {
+  const run = await openApp();
+  const {tellAfterRun} = await import('@/shell/afterRun');
+  told.length = 0;
+  tellAfterRun('数据上传成功!');
+  expect(told).toEqual([]);
+  await finish(run);
+  expect(told).toEqual(['数据上传成功!']);
 });

@@ -5,6 +5,7 @@ import {stopLocating, watchPositions} from '@/platform/location';
 import {showMessage} from '@/platform/message';
 import {askPermission} from '@/platform/permissions';
 import {isIOS} from '@/platform/system';
+import {holdMessages} from '@/shell/afterRun';
 import {AUTO_PAUSE_SPEED, AUTO_RUN_SPEED} from '@/shell/Constants';
 import {listen} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
@@ -250,6 +251,7 @@ export class LiveRun<State extends RunState, Launch, Press, Detail> {
         this.happen({kind: 'route', at: this.now(), naviPolylines}),
       ),
       keepAwake(),
+      holdMessages(),
       heartRate.listen(bpm => this.beat(bpm)),
       MetronomePlayer.Finish,
     ];

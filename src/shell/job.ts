@@ -29,6 +29,9 @@ export function makeJob() {
       }
     },
 
+    /** Whether some component that shows the progress is there. */
+    isShown: () => listeners.size > 0,
+
     /** For a component: undefined while there is nothing to do. */
     useProgress: () =>
       useSyncExternalStore(

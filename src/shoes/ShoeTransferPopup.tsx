@@ -4,6 +4,7 @@ import {explain, hasFailed} from '@/cloud';
 import {backupId} from '@/cloud/identity';
 import {restoreShoes, uploadShoes} from '@/cloud/shoes';
 import {showMessage} from '@/platform/message';
+import {tellAfterRun} from '@/shell/afterRun';
 import {SHOE_IMAGE_DIR} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import {GradientButton} from '@/ui/GradientButton';
@@ -37,7 +38,7 @@ export function ShoeTransferPopup({visible, onTouchOutside}: ShoeTransferPopupPr
       return false;
     }
     const {status, msg} = await uploadShoes();
-    showMessage(msg || `\n数据上传成功\n注:跑鞋图片文件需另外备份\n\n[${SHOE_IMAGE_DIR}]\n`);
+    tellAfterRun(msg || `\n数据上传成功\n注:跑鞋图片文件需另外备份\n\n[${SHOE_IMAGE_DIR}]\n`);
     return status === 0;
   });
 
@@ -47,8 +48,8 @@ export function ShoeTransferPopup({visible, onTouchOutside}: ShoeTransferPopupPr
       return false;
     }
     const answer = await restoreShoes();
-    if (hasFailed(answer)) showMessage(`\n${explain(answer)}\n`);
-    else showMessage(answer.is === 'found' ? '\n已下载跑鞋数据\n' : '\n云端没有跑鞋数据\n');
+    if (hasFailed(answer)) tellAfterRun(`\n${explain(answer)}\n`);
+    else tellAfterRun(answer.is === 'found' ? '\n已下载跑鞋数据\n' : '\n云端没有跑鞋数据\n');
     return !hasFailed(answer);
   });
 

@@ -4,9 +4,9 @@ import type {AppRecord} from '@/cloud/clients/app';
 import {identify, systemName} from '@/cloud/register';
 import {importNewest} from '@/cloud/watch/importActivities';
 import {YjxClient} from '@/cloud/watch/YjxClient';
-import {showMessage} from '@/platform/message';
 import {openUrl} from '@/platform/openUrl';
 import {isIOS} from '@/platform/system';
+import {tellAfterRun} from '@/shell/afterRun';
 import {DOWNLOAD_2_URL} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import {loadLinkSettings, saveLinkSettings} from '@/shell/linkSettings';
@@ -41,7 +41,7 @@ async function checkVersion() {
   // What the record lacks is unset here too.
   Object.assign(GlobalState, values);
   if (offersUpdate(answer.value, GlobalState.VersionNo, isIOS)) {
-    showMessage(`\r\n有新版本，建议更新\n\n${updateStr}`, [
+    tellAfterRun(`\r\n有新版本，建议更新\n\n${updateStr}`, [
       {text: '取消', style: 'cancel'},
       {text: isIOS ? '确定' : '官网下载', onPress: () => openUrl(download)},
       ...(!isIOS && DOWNLOAD_2_URL ? [{text: '百度网盘', onPress: () => openUrl(DOWNLOAD_2_URL)}] : []),

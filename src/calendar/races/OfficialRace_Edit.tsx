@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {type Answer, cloud, explain, hasFailed} from '@/cloud';
 import {NoRight} from '@/cloud/NoRight';
 import {showMessage} from '@/platform/message';
+import {tellAfterRun} from '@/shell/afterRun';
 import {DateInput} from '@/shell/DateInput';
 import {useSettings} from '@/shell/settings';
 import type {OfficialRace} from '@/types/races';
@@ -57,10 +58,10 @@ export function OfficialRace_Edit({navigation, route: {params}}: ScreenProps<'Of
     const answer = await ask({...data, ...form, year: Number.parseInt(form.day.slice(0, 4), 10)});
     setIsSending(false);
     if (answer.is !== 'found') {
-      showMessage(hasFailed(answer) ? `\r\n${explain(answer)}\r\n` : '\r\nerror\r\n');
+      tellAfterRun(hasFailed(answer) ? `\r\n${explain(answer)}\r\n` : '\r\nerror\r\n');
       return;
     }
-    showMessage(done);
+    tellAfterRun(done);
     // Who has left meanwhile stays where they are.
     if (navigation.isFocused()) navigation.dispatch(StackActions.pop(isNew ? 1 : 2));
   }

@@ -1,8 +1,8 @@
 import {useNavigation} from '@react-navigation/native';
 import {useRef, useState} from 'react';
 import {ActivityIndicator, Image, StyleSheet, View} from 'react-native';
-import {showMessage} from '@/platform/message';
 import {WebPage} from '@/platform/WebPage';
+import {tellAfterRun} from '@/shell/afterRun';
 import {YJX_SITE} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import type {ScreenProps} from '@/types/routes';
@@ -31,7 +31,7 @@ export function ConnectYJX({route}: ScreenProps<'ConnectYJX'>) {
   async function work(change: Promise<string>) {
     setStep('busy');
     const fault = await change;
-    if (fault) showMessage(`\r\n${fault}`);
+    if (fault) tellAfterRun(`\r\n${fault}`);
     setStep(currentStep());
   }
 

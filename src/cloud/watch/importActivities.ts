@@ -1,9 +1,9 @@
-import {showMessage} from '@/platform/message';
 import type {ActivityRun} from '@/records/activity/feed';
 import {yjxToStridon} from '@/records/activity/yjxToStridon';
 import {asImported} from '@/records/joining/words';
 import {readOrRebuildList, setCadenceStep2ZIZ} from '@/records/RunDataUtil';
 import {addRun, type FindTwin, type RunAnswer} from '@/records/runStore';
+import {tellAfterRun} from '@/shell/afterRun';
 import {getSysDate} from '@/shell/CommonUtil';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
@@ -63,14 +63,14 @@ async function importRuns(
   step: (no: number, max: number) => void,
   isAtStart: boolean,
 ): Promise<void> {
-  const tell = (text: string) => !isAtStart && showMessage(`\r\n${text}`);
+  const tell = (text: string) => !isAtStart && tellAfterRun(`\r\n${text}`);
   const options = readOptions(GlobalState.ZiRorEdedo);
   const {start, end} = tidyWindow(wanted);
   const listed = await withToken(token => YjxClient.getFeeds4likes(token, start, dayAfter(end)));
   if (listed.is !== 'found') {
     // Runners start the app where there is no network, and can't help a platform that answers in another form.
     const isNews = listed.is !== 'unreachable' && listed.is !== 'malformed';
-    if (!isAtStart || isNews) showMessage(explainWatch(listed));
+    if (!isAtStart || isNews) tellAfterRun(explainWatch(listed));
     return;
   }
 

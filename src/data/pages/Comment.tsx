@@ -5,6 +5,7 @@ import type {CommentRecord} from '@/cloud/clients/feedback';
 import {useCloud} from '@/cloud/useCloud';
 import {showMessage} from '@/platform/message';
 import {openUrl} from '@/platform/openUrl';
+import {tellAfterRun} from '@/shell/afterRun';
 import {HELP_URL} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import type {ScreenProps} from '@/types/routes';
@@ -50,9 +51,9 @@ export function Comment({navigation, route: {params}}: ScreenProps<'Comment'>) {
     if (is === 'found') {
       // Who has left meanwhile stays where they are.
       if (navigation.isFocused()) navigation.goBack();
-      showMessage('\r\n您的反馈已经提交，谢谢。');
+      tellAfterRun('\r\n您的反馈已经提交，谢谢。');
     } else {
-      showMessage(
+      tellAfterRun(
         is === 'unreachable' ? '\r\n网络链接失败,请稍后再试\r\n' : '\r\n服务器繁忙，请稍后再试，谢谢。。',
       );
     }

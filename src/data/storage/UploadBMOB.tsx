@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
+import {tellAfterRun} from '@/shell/afterRun';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {Loading} from '@/ui/Loading';
@@ -26,7 +27,7 @@ function Upload({title}: {title?: string}) {
     setIsBusy(true);
     const answer = await uploadRun(text).catch(error => `json error\n${error}`);
     setIsBusy(false);
-    showMessage(answer);
+    tellAfterRun(answer);
   }
 
   if (isBusy) return <Loading />;

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import {makeFolder} from '@/platform/files';
-import {showMessage} from '@/platform/message';
+import {tellAfterRun} from '@/shell/afterRun';
 import {isEmpty} from '@/shell/CommonUtil';
 import {BATCH_EXPORT_DIR} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
@@ -103,6 +103,7 @@ async function writeFolder(
     progress?.(1, 1);
     failed.push(error instanceof Error ? error.message : String(error));
   }
-  if (failed.length > 0) showMessage(`\n${failed.length}个文件导出失败\n\n${failed.slice(0, 10).join('\n')}`);
+  if (failed.length > 0)
+    tellAfterRun(`\n${failed.length}个文件导出失败\n\n${failed.slice(0, 10).join('\n')}`);
   return {count, folder};
 }

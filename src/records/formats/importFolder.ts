@@ -1,5 +1,5 @@
 import {listFolder} from '@/platform/files';
-import {showMessage} from '@/platform/message';
+import {tellAfterRun} from '@/shell/afterRun';
 import {GetFileExt} from '@/shell/CommonUtil';
 import {STRIDON_RUN_EXT, ZIP_EXT} from '@/shell/Constants';
 import {deleteFile, freePath, join} from './folders';
@@ -119,7 +119,8 @@ export async function gatherFiles(
       for (const each of around(archive)) each.tally.passedOver += others;
       await look(archive.folder, archive, depth + 1);
     } catch (error) {
-      if (depth === 0) showMessage(`\n${name}解压失败 \n${error instanceof Error ? error.message : error}\n`);
+      if (depth === 0)
+        tellAfterRun(`\n${name}解压失败 \n${error instanceof Error ? error.message : error}\n`);
       fail(name);
     }
   }

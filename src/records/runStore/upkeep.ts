@@ -1,4 +1,4 @@
-import {showMessage} from '@/platform/message';
+import {tellAfterRun} from '@/shell/afterRun';
 import {isEmpty} from '@/shell/CommonUtil';
 import {DamagedDocumentError} from '@/shell/LocalStore';
 import type {RunSummary, StoredRunDetail} from '@/types/run';
@@ -92,7 +92,7 @@ function withTotals(run: AnyRun): AnyRun {
 export async function reCreateResultList() {
   const {code, damaged} = await rebuildList();
   if (damaged.length > 0) {
-    showMessage(`\r\n${damaged.length}个跑步数据不能读取，在列表中保留原来的记录\n\n${damaged.join('\n')}`);
+    tellAfterRun(`\r\n${damaged.length}个跑步数据不能读取，在列表中保留原来的记录\n\n${damaged.join('\n')}`);
   }
   return code;
 }
