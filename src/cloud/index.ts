@@ -69,7 +69,8 @@ const open = (isBmob: boolean, send: Send) => (isBmob ? openCloudClient(send) : 
 export const cloud = open(SERVER_BMOB_AT_START, sender());
 
 /** The same for a screen that may be closed before the answer is there: see `useCloud`. */
-export const openCloud = (ended: AbortSignal) => open(SERVER_BMOB_AT_START, sender(ended));
+export const openCloud = (ended: AbortSignal, ready: () => Promise<void>) =>
+  open(SERVER_BMOB_AT_START, sender(ended, ready));
 
 /** The back end that administrators have switched to, for the few screens that follow at once. */
 export const openCloudNow = (ended?: AbortSignal) => open(SERVER_BMOB, sender(ended));

@@ -27,12 +27,13 @@ export const countRequests = () => requests;
 
 /**
  * Makes requests for somebody who may leave. When `ended` says so, they stop, and what waits for their answers never goes
- * on: a closed screen tells nothing and changes nothing.
+ * on: a closed screen tells nothing and changes nothing. No answer comes before `ready`.
  */
 export const sender =
-  (ended?: AbortSignal): Send =>
+  (ended?: AbortSignal, ready?: () => Promise<void>): Send =>
   async (address, question) => {
     const answer = await ask(address, question, ended);
+    if (!ended?.aborted) await ready?.();
     return ended?.aborted ? new Promise(() => {}) : answer;
   };
 

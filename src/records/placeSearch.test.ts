@@ -1,9 +1,6 @@
 import {createServer, type ServerResponse} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {showMessage} from '@/platform/message';
-
-vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
 
 /** The service as it answers here, and the last request that it got. */
 let answer: (response: ServerResponse) => void;
@@ -28,7 +25,6 @@ afterAll(() => void server.closeAllConnections());
 afterAll(() => new Promise(done => server.close(done)));
 beforeEach(() => {
   asked = undefined;
-  vi.mocked(showMessage).mockClear();
 });
 
 test('finds the first place for a keyword', async () => {
@@ -50,16 +46,15 @@ test('finds the first place for a keyword', async () => {
 });
 
 test.each([
-  ['nothing found', json({status: '1', count: '0', pois: []}), []],
-  ['a refused key', json({status: '0', info: 'INVALID_USER_KEY'}), []],
-  ['a busy server', refusal, ['\n服务器繁忙，请稍后再试；\r\nCode:503']],
-  ['half an answer', cut, ['\n网络链接失败']],
-  ['a place without a position', json({status: '1', count: '1', pois: [{location: ''}]}), ['\n网络链接失败']],
-])('no place, and the user hears why: %s', async (_, given, messages) => {
+  ['nothing found', json({status: '1', count: '0', pois: []}), ''],
+  ['a refused key', json({status: '0', info: 'INVALID_USER_KEY'}), ''],
+  ['a busy server', refusal, '\n服务器繁忙，请稍后再试；\r\nCode:503'],
+  ['half an answer', cut, '\n网络链接失败'],
+  ['a place without a position', json({status: '1', count: '1', pois: [{location: ''}]}), '\n网络链接失败'],
+])('no place, and the reason why: %s', async (_, given, reason) => {
   const {SearchMap} = await client();
   answer = given;
-  expect(await SearchMap('西湖')).toBeNull();
-  expect(vi.mocked(showMessage).mock.calls).toEqual(messages.map(message => [message]));
+  expect(await SearchMap('西湖')).toBe(reason);
 });
 
 const address = (formatted_address: unknown, addressComponent = {}) =>
@@ -82,7 +77,6 @@ test.each([
   answer = given;
   expect(await SearchAddress(116.48, 39.99)).toBe(expected);
   expect(asked?.searchParams.get('location')).toBe('116.48,39.99');
-  expect(showMessage).not.toHaveBeenCalled();
 });
 
 test('a service that never answers holds nobody up, and an import only once', async () => {
@@ -107,6 +101,5 @@ test('a service that never answers holds nobody up, and an import only once', as
 
 test('without a key nothing is asked', async () => {
   const {SearchMap, SearchAddress} = await client('');
-  expect([await SearchMap('西湖'), await SearchAddress(120, 30), asked]).toEqual([null, '', undefined]);
-  expect(showMessage).not.toHaveBeenCalled();
+  expect([await SearchMap('西湖'), await SearchAddress(120, 30), asked]).toEqual(['', '', undefined]);
 });

@@ -1,4 +1,3 @@
-import {showMessage} from '@/platform/message';
 import {AMAP_WEB_KEY, AMAP_WEB_URL} from '@/shell/Constants';
 import type {Place} from '@/types/track';
 
@@ -49,9 +48,9 @@ async function ask<Answer>(path: string, query: Record<string, string>): Promise
 
 const textOf = (part: unknown) => (typeof part === 'string' ? part : '');
 
-/** The first place found for a keyword. The user is told when the service fails. */
-export async function SearchMap(keyword: string): Promise<FoundPlace | null> {
-  if (!AMAP_WEB_KEY) return null;
+/** The first place found for a keyword. When the service fails, the reason for the user; the empty text when nothing is found. */
+export async function SearchMap(keyword: string): Promise<FoundPlace | string> {
+  if (!AMAP_WEB_KEY) return '';
   try {
     const answer = await ask<PlaceAnswer>('/v3/place/text', {
       keywords: keyword,
@@ -62,18 +61,14 @@ export async function SearchMap(keyword: string): Promise<FoundPlace | null> {
       page: '1',
       extensions: 'all',
     });
-    if (typeof answer === 'number') {
-      showMessage(`\n服务器繁忙，请稍后再试；\r\nCode:${answer}`);
-      return null;
-    }
-    if (Number(answer.status) === 0 || Number(answer.count) < 1) return null;
+    if (typeof answer === 'number') return `\n服务器繁忙，请稍后再试；\r\nCode:${answer}`;
+    if (Number(answer.status) === 0 || Number(answer.count) < 1) return '';
     const {location, name, type, address} = answer.pois[0];
     const [longitude, latitude] = location.split(',').map(Number);
     if (!Number.isFinite(latitude + longitude)) throw new TypeError(location);
     return {position: {latitude, longitude}, name, type: textOf(type), address: textOf(address)};
   } catch {
-    showMessage('\n网络链接失败');
-    return null;
+    return '\n网络链接失败';
   }
 }
 

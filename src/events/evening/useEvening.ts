@@ -5,10 +5,11 @@ import type {SignUp} from '@/cloud/clients/events';
 import {getMoment} from '@/cloud/moment';
 import {useCloud} from '@/cloud/useCloud';
 import {findPlace} from '@/maps/ownPlace';
-import {showMessage} from '@/platform/message';
 import {mayLocate} from '@/runs/mayLocate';
+import {tellAfterRun} from '@/shell/afterRun';
 import {useSettings} from '@/shell/settings';
 import type {EntryRecord, EventRecord} from '@/types/catalog';
+import {useInFront} from '@/ui/useInFront';
 import {eventNameOf, groupsOf, LEAVE, sectionsOf} from './groups';
 import {checkInLabel, distanceTo, phaseAt} from './rules';
 
@@ -17,7 +18,7 @@ const TICK = 2000;
 type Choice = Pick<EntryRecord, 'teamName' | 'isStridon'>;
 type Marks = Required<Pick<EntryRecord, 'isStridon' | 'isCancel' | 'isCheckIn'>>;
 
-const say = (text: string) => showMessage(`\r\n${text}\r\n`);
+const say = (text: string) => tellAfterRun(`\r\n${text}\r\n`);
 
 /**
  * The members of an event, and what the user can do among them. Each time limit counts when its button is pressed, by the
@@ -25,6 +26,7 @@ const say = (text: string) => showMessage(`\r\n${text}\r\n`);
  */
 export function useEvening(event: EventRecord, notify: (text: string) => void) {
   const reader = useCloud();
+  const inFront = useInFront();
   const {deviceId_init: userId, nickName: userName, isMan = true, avatar} = useSettings();
   const {eventId = ''} = event;
   const [entries, setEntries] = useState<EntryRecord[]>([]);
@@ -102,13 +104,14 @@ export function useEvening(event: EventRecord, notify: (text: string) => void) {
     if (phase.isEnd || own?.isCancel || own?.isCheckIn) return;
     const isSilent = !isAsked && !own;
     if (!(await mayLocate(true, isSilent))) return;
-    try {
-      const here = await findPlace();
+    const here = await findPlace().catch(() => null);
+    await inFront();
+    if (here) {
       const found = [event.location, event.location2].map(venue => distanceTo(here, venue));
       setDistances(found);
       setCheckIn(checkInLabel(event, await look(), found));
-    } catch {
-      if (!isSilent) say('没有找到您的位置，请到开阔的地方，再点击地点旁的刷新');
+    } else if (!isSilent) {
+      say('没有找到您的位置，请到开阔的地方，再点击地点旁的刷新');
     }
   }
   useEffect(() => {

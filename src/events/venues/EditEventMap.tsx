@@ -15,17 +15,17 @@ import {SearchMap} from '@/records/placeSearch';
 import {AMAP_WEB_KEY} from '@/shell/Constants';
 import type {ScreenProps} from '@/types/routes';
 import type {Place} from '@/types/track';
-import {AppTitle} from '@/ui/AppTitle';
+import {AppTitle, useLeave} from '@/ui/AppTitle';
 import {EditPageTitleGradient} from '@/ui/EditPageTitleGradient';
 import {GradientButton} from '@/ui/GradientButton';
 import {palette, space, TOUCH} from '@/ui/theme';
+import {useInFront} from '@/ui/useInFront';
 
 const ZOOMS = {amap: 16, mapbox: 13};
 const INSETS = {top: 0, right: 0, bottom: 0, left: 0};
 
 /** Names a venue and puts it under the cross-hair. */
 export function EditEventMap({
-  navigation,
   route: {name: screen, params},
 }: ScreenProps<'EditEventMap' | 'MapBox_EditEventMap'>) {
   const {latitude, longitude} = params.location ?? {};
@@ -39,6 +39,8 @@ export function EditEventMap({
     setCenter(place);
   };
   const ownPlace = useOwnPlace();
+  const leave = useLeave();
+  const inFront = useInFront();
   const {map, rest, look, goTo, begin} = useSteadyCenter(provider, put);
 
   const visit = (place: Place) => {
@@ -52,7 +54,8 @@ export function EditEventMap({
   async function search(keyword: string) {
     if (!keyword) return;
     const found = await SearchMap(keyword);
-    if (!found) return showMessage('\n\n没找到，请修改关键词，重新检索\n\n');
+    await inFront();
+    if (typeof found === 'string') return showMessage(found || '\n\n没找到，请修改关键词，重新检索\n\n');
     visit(found.position);
     showMessage(`\n\n名称：${found.name}\n\n地址：${found.address}\n\n类型：${found.type}\n\n`);
   }
@@ -62,7 +65,7 @@ export function EditEventMap({
     if (!newest.current) return;
     const {latitude, longitude} = newest.current;
     params.callbackSetLocation?.({name, latitude, longitude});
-    navigation.goBack();
+    leave();
   }
 
   const markers: MapMarker[] = ownPlace ? [{id: 'own', at: ownPlace, view: <OwnPlace />}] : [];

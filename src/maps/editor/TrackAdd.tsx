@@ -8,11 +8,12 @@ import {AMAP_WEB_KEY} from '@/shell/Constants';
 import {GetProcessJson} from '@/shell/LocalStore';
 import type {ScreenProps} from '@/types/routes';
 import type {Place} from '@/types/track';
-import {AppTitle} from '@/ui/AppTitle';
+import {AppTitle, useLeave} from '@/ui/AppTitle';
 import {EditPageTitleGradient} from '@/ui/EditPageTitleGradient';
 import {Slider} from '@/ui/Slider';
 import {Text} from '@/ui/Text';
 import {color, palette, space} from '@/ui/theme';
+import {useInFront} from '@/ui/useInFront';
 import {MapButton} from '../marks/MapButton';
 import {useOwnPlace} from '../ownPlace';
 import {providerOfScreen} from '../provider';
@@ -45,6 +46,8 @@ export function TrackAdd({
   const [showEditName, setShowEditName] = useState(false);
   const [found, setFound] = useState<Place[]>([]);
   const isSaving = useRef(false);
+  const goBack = useLeave();
+  const inFront = useInFront();
   const provider = providerOfScreen(screen);
   const ownPlace = useOwnPlace();
   const {drawing, change, map, onBegin, onRest} = useDrawing(provider, () =>
@@ -74,14 +77,18 @@ export function TrackAdd({
       : (await AddNewTrack({key: String(Date.now()), shareStr: '', trackId: '', ...route})) === 0;
     isSaving.current = false;
     if (!isStored) return;
-    if (mode === 'UPDATE') return navigation.popTo('TrackList', {});
-    if (from !== 'LOAD_GPX') return navigation.goBack();
+    if (mode === 'UPDATE') {
+      if (navigation.isFocused()) navigation.popTo('TrackList', {});
+      return;
+    }
+    if (from !== 'LOAD_GPX') return goBack();
     const isRunning = await GetProcessJson().then(
       ({kbn}) => kbn !== 'null',
       () => true,
     );
     showMessage('\r\n路线已保存，可在[跑步tab] - [跑步 - 路线] - [路线一览]选择并查看');
-    if (isRunning) return navigation.goBack();
+    if (isRunning) return goBack();
+    if (!navigation.isFocused()) return;
     navigation.popToTop();
     navigation.navigate('TrackList', {});
   }
@@ -89,7 +96,8 @@ export function TrackAdd({
   async function search(keyword: string) {
     if (!keyword) return;
     const result = await SearchMap(keyword);
-    if (!result) return showMessage('\n没找到，请修改关键词，重新检索');
+    await inFront();
+    if (typeof result === 'string') return showMessage(result || '\n没找到，请修改关键词，重新检索');
     const {position, name: place, address, type} = result;
     setFound(before => [...before, position]);
     await visit(position);
