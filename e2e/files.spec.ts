@@ -43,6 +43,19 @@ test('a file dropped on the app becomes a run, once, and not before the user agr
   await expect(page.getByRole('button', {name: /滨江 & 外滩/})).toHaveCount(1);
 });
 
+test('a run that is opened while another is typed lies on top of it', async ({page}) => {
+  await openApp(page);
+  await page.getByRole('tab', {name: '数据'}).click();
+  await page.getByRole('button', {name: '手工录入'}).click();
+  const title = page.getByRole('textbox', {name: '标题'});
+  await title.fill('山路');
+  await drop(page, 'run.gpx', run);
+  await page.getByRole('button', {name: 'Yes，导入数据'}).click();
+  await expect(page.getByRole('heading', {name: '2026-05-01'})).toBeVisible();
+  await page.getByRole('button', {name: '返回'}).last().click();
+  await expect(title).toHaveValue('山路');
+});
+
 test('a file that becomes no run is gone, and no later import finds it', async ({page}) => {
   await openApp(page);
   const message = page.getByRole('dialog', {name: 'Stridon'});

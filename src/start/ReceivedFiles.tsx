@@ -12,9 +12,41 @@ import {GlobalState} from '@/shell/GlobalState';
 import {LoadingDialog} from '@/shell/LoadingDialog';
 import {GetProcessJson} from '@/shell/LocalStore';
 import {useSettings} from '@/shell/settings';
-import type {ScreenProps} from '@/types/routes';
+import type {Routes, ScreenProps} from '@/types/routes';
 import type {StoredRunDetail} from '@/types/run';
+import {hasUnsavedChanges} from '@/ui/useBeforeLeaving';
 import {forget, Refusal, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
+
+/** What is typed on these screens is lost with them, without a question. */
+const FORMS: ReadonlySet<string> = new Set<keyof Routes>([
+  'About',
+  'AddEvent',
+  'Comment',
+  'ConfirmHeartRate',
+  'DaysMatter_Add',
+  'EditEventMap',
+  'HandmadeAdd',
+  'Interval_Edit',
+  'MapBox_EditEventMap',
+  'MapBox_Track_Add',
+  'MapBox_Track_WayPoint',
+  'MyInfo',
+  'MyPaceBand_Input',
+  'OfficialRace_Edit',
+  'RaceAdd',
+  'RaceItemCheckList',
+  'SetBpmZone',
+  'SetMyFinishTimePage',
+  'SetPaceZone',
+  'Shoe_Add',
+  'TestStorage',
+  'Time_Add',
+  'TrackRaceRecoder_Add',
+  'Track_Add',
+  'Track_WayPoint',
+  'UploadBMOB',
+  'ZizSpeedRun_EditPlan',
+]);
 
 /**
  * Takes files that were opened with the app or shared into it. Of a single one it asks what is to become of it; several
@@ -98,13 +130,14 @@ export function ReceivedFiles() {
     else await gotoRunDetail(run);
   }
 
-  /** The details stand on the main screen, unless a run is under way, whose screen mustn't go. */
+  /** The details stand on the main screen, unless a run is under way or something is typed, whose screens mustn't go. */
   async function gotoRunDetail({startTimeMilliSecond, totalDistance}: StoredRunDetail) {
     const stored = await GetRunDetailJson(startTimeMilliSecond ?? '');
     if (!stored) return;
     const {kbn: running} = await GetProcessJson();
-    if (!navigation.isFocused() && running === 'null') navigation.popToTop();
-    navigation.navigate('Time_Detail', {
+    const isTyping = hasUnsavedChanges() || navigation.getState().routes.some(({name}) => FORMS.has(name));
+    if (!navigation.isFocused() && running === 'null' && !isTyping) navigation.popToTop();
+    navigation.push('Time_Detail', {
       ...stored,
       from: 'LOAD_GPX',
       kbn: 'time',
