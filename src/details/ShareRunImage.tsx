@@ -8,7 +8,7 @@ import {usePictureAddress} from '@/platform/pictureAddress';
 import {shareFile} from '@/records/RunDataUtil';
 import {sleep, ToPaceFormat, toKM_int} from '@/shell/CommonUtil';
 import type {RunOnPicture, ScreenProps} from '@/types/routes';
-import {AppTitle} from '@/ui/AppTitle';
+import {AppTitle, useLeave} from '@/ui/AppTitle';
 import {CheckBox} from '@/ui/CheckBox';
 import {ColorChoice} from '@/ui/ColorChoice';
 import {GradientButton} from '@/ui/GradientButton';
@@ -40,7 +40,7 @@ const COLORS = [
 const SIDE = 1080;
 
 /** A picture for friends: a photo with the run written over it. */
-export function ShareRunImage({navigation, route: {params: run}}: ScreenProps<'ShareRunImage'>) {
+export function ShareRunImage({route: {params: run}}: ScreenProps<'ShareRunImage'>) {
   const {width} = useWindow();
   const frame = useRef<View>(null);
   const [photo, setPhoto] = useState<string>();
@@ -48,6 +48,7 @@ export function ShareRunImage({navigation, route: {params: run}}: ScreenProps<'S
   const [hidden, setHidden] = useState<ReadonlySet<Part>>(new Set());
   const [labelColor, setLabelColor] = useState('lightblue');
   const [isSharing, setIsSharing] = useState(false);
+  const leave = useLeave();
   const side = width - 20;
 
   async function selectPhotoTapped() {
@@ -68,7 +69,7 @@ export function ShareRunImage({navigation, route: {params: run}}: ScreenProps<'S
     const isShared = await shareIt().catch(() => false);
     setIsSharing(false);
     if (!isShared) return;
-    navigation.goBack();
+    leave();
     showMessage('\r\nOK');
   }
   const shareIt = async () =>

@@ -162,7 +162,7 @@ export function EditorFrame({ref, params, sheet, pacing, middleSplit, ...kind}: 
     kind.onSaved?.();
     setDialog(undefined);
     Keyboard.dismiss();
-    if (isForSaving) navigation.dispatch(StackActions.pop(2));
+    if (isForSaving && navigation.isFocused()) navigation.dispatch(StackActions.pop(2));
   }
   const saveDay = (day: PlanDayDraft) =>
     save(() => savePlanDay({...day, ...kind.toStored(rows), point: isKeyWorkout(day.kind)}, 'ZIZ_Plan'));

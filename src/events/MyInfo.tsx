@@ -5,10 +5,11 @@ import {cloud, explain, hasCloud, hasFailed} from '@/cloud';
 import {readBytes} from '@/platform/files';
 import {showMessage} from '@/platform/message';
 import {pickPhoto} from '@/platform/photos';
+import {tellAfterRun} from '@/shell/afterRun';
 import {SERVER_BMOB_AT_START} from '@/shell/Constants';
 import {saveSettings, useSettings} from '@/shell/settings';
 import type {ScreenProps} from '@/types/routes';
-import {AppTitle} from '@/ui/AppTitle';
+import {AppTitle, useLeave} from '@/ui/AppTitle';
 import {FormField, FormRow} from '@/ui/Form';
 import {GradientButton} from '@/ui/GradientButton';
 import {RadioButtons} from '@/ui/RadioButtons';
@@ -29,6 +30,7 @@ export function MyInfo({navigation, route: {params}}: ScreenProps<'MyInfo'>) {
   const [isMan, setIsMan] = useState(config.isMan ?? true);
   const [avatar, setAvatar] = useState(config.avatar ?? '');
   const [isSending, setIsSending] = useState(false);
+  const leave = useLeave();
 
   async function selectPhotoTapped() {
     const path = await pickPhoto({maxSize: 30, quality: 0.8});
@@ -43,12 +45,12 @@ export function MyInfo({navigation, route: {params}}: ScreenProps<'MyInfo'>) {
       setIsSending(true);
       const answer = await cloud.events.SetProfile(config.deviceId_init, {nickName, isMan, avatar});
       setIsSending(false);
-      if (hasFailed(answer)) return showMessage(`\r\n${explain(answer)}\r\n`);
-      if (answer.is === 'none') return showMessage('\r\ndevice不存在\r\n');
+      if (hasFailed(answer)) return tellAfterRun(`\r\n${explain(answer)}\r\n`);
+      if (answer.is === 'none') return tellAfterRun('\r\ndevice不存在\r\n');
     }
     if ((await saveSettings({nickName, isMan, avatar})) !== 0) return;
-    if (params?.from === 'GOTO_ENTRY') navigation.dispatch(StackActions.replace('Entry', params.data));
-    else navigation.goBack();
+    if (params?.from !== 'GOTO_ENTRY') leave();
+    else if (navigation.isFocused()) navigation.dispatch(StackActions.replace('Entry', params.data));
   }
 
   return (

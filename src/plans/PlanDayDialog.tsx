@@ -3,6 +3,7 @@ import {useRef} from 'react';
 import {Keyboard} from 'react-native';
 import type {PlanDay} from '@/types/plan';
 import type {ScreenProps} from '@/types/routes';
+import {useLeave} from '@/ui/AppTitle';
 import {Popup} from '@/ui/Popup';
 import {ScrollView} from '@/ui/ScrollView';
 import {useWindow} from '@/ui/window';
@@ -25,6 +26,7 @@ export function PlanDayDialog({visible, onClose, toPlanDay, from, depth = 2, ...
   const navigation = useNavigation<ScreenProps<'Time_Add'>['navigation']>();
   const {width} = useWindow();
   const isStoring = useRef(false);
+  const leave = useLeave();
 
   async function save() {
     if (isStoring.current) return;
@@ -34,8 +36,8 @@ export function PlanDayDialog({visible, onClose, toPlanDay, from, depth = 2, ...
     if (!isStored) return;
     onClose();
     Keyboard.dismiss();
-    if (from === 'CREATE_MY_PLAN') navigation.pop(depth);
-    if (from === 'CLICK_MY_PLAN') navigation.goBack();
+    if (from === 'CREATE_MY_PLAN' && navigation.isFocused()) navigation.pop(depth);
+    if (from === 'CLICK_MY_PLAN') leave();
   }
 
   return (

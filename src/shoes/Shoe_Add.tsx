@@ -5,7 +5,7 @@ import {pickPhoto} from '@/platform/photos';
 import {ClockFields, type TypedClock} from '@/shell/ClockFields';
 import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {ScreenProps} from '@/types/routes';
-import {AppTitle} from '@/ui/AppTitle';
+import {AppTitle, useLeave} from '@/ui/AppTitle';
 import {FormField, FormRow} from '@/ui/Form';
 import {GradientButton} from '@/ui/GradientButton';
 import {ScrollView} from '@/ui/ScrollView';
@@ -21,12 +21,13 @@ export const pickShoePicture = () => pickPhoto({maxSize: 300});
 const typedNumber = (text: string) => Math.max(0, parseWholeNumber(text));
 
 /** A new pair of shoes, with what it has run before. */
-export function Shoe_Add({navigation, route: {params}}: ScreenProps<'Shoe_Add'>) {
+export function Shoe_Add({route: {params}}: ScreenProps<'Shoe_Add'>) {
   const {width} = useWindow();
   const [typed, setTyped] = useState({name: '', target: '', count: '', km: '', memo: ''});
   const [time, setTime] = useState<TypedClock>(['', '', '']);
   const [picked, setPicked] = useState<string>();
   const [isSaving, setIsSaving] = useState(false);
+  const leave = useLeave();
   const field = (name: keyof typeof typed) => ({
     value: typed[name],
     onChangeText: (text: string) => setTyped(before => ({...before, [name]: text})),
@@ -49,7 +50,7 @@ export function Shoe_Add({navigation, route: {params}}: ScreenProps<'Shoe_Add'>)
     ).catch(error => showMessage(String(error)));
     setIsSaving(false);
     if (!shoe) return;
-    navigation.goBack();
+    leave();
     params?.callbackAdd?.(shoe.id, shoe.name);
   }
 

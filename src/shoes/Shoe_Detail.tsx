@@ -9,7 +9,7 @@ import {LoadingDialog} from '@/shell/LoadingDialog';
 import {useStoredList} from '@/shell/storedList';
 import type {ScreenProps} from '@/types/routes';
 import type {Shoe} from '@/types/run';
-import {AppTitle, type TitleButton} from '@/ui/AppTitle';
+import {AppTitle, type TitleButton, useLeave} from '@/ui/AppTitle';
 import {FormField} from '@/ui/Form';
 import {GradientButton} from '@/ui/GradientButton';
 import {Icon, type IconName} from '@/ui/Icon';
@@ -33,13 +33,14 @@ const toTyped = ({name, outKM, memo}: Shoe): Typed => ({
 });
 
 /** One pair: what it has run, what is known of it, and its runs. Whoever comes from the list can change it. */
-export function Shoe_Detail({navigation, route: {params}}: ScreenProps<'Shoe_Detail'>) {
+export function Shoe_Detail({route: {params}}: ScreenProps<'Shoe_Detail'>) {
   const {data, canEdit} = params;
   const {rows} = useStoredList(shoeList);
   const shoe = rows.find(({id}) => id === data.id) ?? data;
   const [tab, setTab] = useState(0);
   const [typed, setTyped] = useState<Typed>();
   const [isBusy, setIsBusy] = useState(false);
+  const goBack = useLeave();
 
   useBeforeLeaving(!!typed && JSON.stringify(typed) !== JSON.stringify(toTyped(shoe)), leave =>
     showMessage('\r\n修改还没有保存，要放弃么？\r\n', [
@@ -68,7 +69,7 @@ export function Shoe_Detail({navigation, route: {params}}: ScreenProps<'Shoe_Det
     const code = await reCreateShoe();
     setIsBusy(false);
     if (code !== 0) return;
-    navigation.goBack();
+    goBack();
     showMessage('\r\n重构完毕，请重新进来\n');
   }
 

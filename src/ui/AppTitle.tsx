@@ -22,11 +22,14 @@ type AppTitleProps = {
   onTitlePress?: () => void;
 };
 
-/** Takes the screen in front off the stack. */
+/**
+ * Takes the screen off the stack, if it is in front: who leaves after an answer may find another screen there, such as that
+ * of a run.
+ */
 export function useLeave() {
   const navigation = useNavigation();
   return () => {
-    if (navigation.canGoBack()) navigation.goBack();
+    if (navigation.isFocused() && navigation.canGoBack()) navigation.goBack();
   };
 }
 

@@ -4,8 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {ClockFields, clockText, type TypedClock} from '@/shell/ClockFields';
 import {DateInput} from '@/shell/DateInput';
-import type {ScreenProps} from '@/types/routes';
-import {AppTitle} from '@/ui/AppTitle';
+import {AppTitle, useLeave} from '@/ui/AppTitle';
 import {FormField, FormRow} from '@/ui/Form';
 import {GradientButton} from '@/ui/GradientButton';
 import {ScrollView} from '@/ui/ScrollView';
@@ -16,13 +15,14 @@ import {addDay} from './countdownList';
 import {PictureBox} from './PictureBox';
 
 /** A new day to count down to. */
-export function DaysMatter_Add({navigation}: ScreenProps<'DaysMatter_Add'>) {
+export function DaysMatter_Add() {
   const [name, setName] = useState('');
   const [date, setDate] = useState('');
   const [clock, setClock] = useState<TypedClock>(['', '', '']);
   const [isDefault, setIsDefault] = useState(false);
   const [picked, setPicked] = useState<string>();
   const [isSaving, setIsSaving] = useState(false);
+  const leave = useLeave();
 
   async function confirm() {
     if (!name) {
@@ -47,7 +47,7 @@ export function DaysMatter_Add({navigation}: ScreenProps<'DaysMatter_Add'>) {
       picked,
     });
     setIsSaving(false);
-    if (isStored) navigation.goBack();
+    if (isStored) leave();
   }
 
   return (

@@ -11,7 +11,7 @@ import {useNow} from '@/shell/useNow';
 import {useToday} from '@/shell/useToday';
 import type {DayMatter} from '@/types/races';
 import type {ScreenProps} from '@/types/routes';
-import {AppTitle} from '@/ui/AppTitle';
+import {AppTitle, useLeave} from '@/ui/AppTitle';
 import {ColorChoice} from '@/ui/ColorChoice';
 import {Icon} from '@/ui/Icon';
 import {MonthPicker} from '@/ui/MonthPicker';
@@ -28,13 +28,14 @@ import {PALETTE} from './fontColors';
 import {pickDayPicture} from './PictureBox';
 
 /** One countdown day on a large card. Who opens it from the list can change it there. */
-export function DaysMatter_Detail({navigation, route: {params}}: ScreenProps<'DaysMatter_Detail'>) {
+export function DaysMatter_Detail({route: {params}}: ScreenProps<'DaysMatter_Detail'>) {
   const {isDay_DayMatter: isDay = true} = useSettings();
   const today = useToday();
   const [day, setDay] = useState(params.data);
   const [draft, setDraft] = useState<DayDraft>();
   const isEditing = draft !== undefined;
   const [isBusy, setIsBusy] = useState(false);
+  const goBack = useLeave();
   const shown = draft?.day ?? day;
   const change = (changes: Partial<DayMatter>) => setDraft({...draft, day: {...shown, ...changes}});
 
@@ -58,7 +59,7 @@ export function DaysMatter_Detail({navigation, route: {params}}: ScreenProps<'Da
   async function remove() {
     setIsBusy(true);
     const isDeleted = await deleteDay(day);
-    if (isDeleted) navigation.goBack();
+    if (isDeleted) goBack();
     else setIsBusy(false);
   }
 

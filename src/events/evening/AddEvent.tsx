@@ -1,13 +1,14 @@
-import {useNavigation} from '@react-navigation/native';
+import {CommonActions, useNavigation} from '@react-navigation/native';
 import {useEffect, useRef, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {cloud, explain, hasFailed} from '@/cloud';
+import {type Cloud, cloud, explain, hasFailed} from '@/cloud';
 import {none} from '@/cloud/answer';
 import type {EventAnswer} from '@/cloud/clients/events';
 import {NoRight} from '@/cloud/NoRight';
 import {useCloud} from '@/cloud/useCloud';
 import {providerFor} from '@/maps/provider';
 import {showMessage} from '@/platform/message';
+import {tellAfterRun} from '@/shell/afterRun';
 import {formateMMSS, getSysDate} from '@/shell/CommonUtil';
 import {SERVER_BMOB_AT_START} from '@/shell/Constants';
 import {DateInput} from '@/shell/DateInput';
@@ -37,14 +38,14 @@ import {
 } from './eventForm';
 
 const LAST_DAY = '2099-12-31';
-const say = (text: string) => showMessage(`\r\n${text}\r\n`);
+const say = (text: string) => tellAfterRun(`\r\n${text}\r\n`);
 
 /** Administrators publish an evening of the running group here, change it, end it and cancel it. */
-export function AddEvent({navigation, route: {params}}: ScreenProps<'AddEvent'>) {
+export function AddEvent({navigation, route: {key, params}}: ScreenProps<'AddEvent'>) {
   const {planList} = params;
   const eventId = params.event?.eventId;
   const {isAdmin} = useSettings();
-  const {groupPlans, events} = useCloud();
+  const reader = useCloud();
   const [event, setEvent] = useState(eventId ? params.event : undefined);
   const [typed, setTyped] = useState<Partial<EventForm>>({});
   const [no, setNo] = useState<number>();
@@ -54,7 +55,7 @@ export function AddEvent({navigation, route: {params}}: ScreenProps<'AddEvent'>)
   const change = (changes: Partial<EventForm>) => setTyped(before => ({...before, ...changes}));
 
   /** The newest evenings, among which somebody else's may have appeared just now. */
-  async function readNewest() {
+  async function readNewest({groupPlans}: Cloud) {
     const answer = await groupPlans.GetPlanListTop(0);
     if (hasFailed(answer)) say(explain(answer));
     if (answer.is !== 'found') return undefined;
@@ -63,17 +64,17 @@ export function AddEvent({navigation, route: {params}}: ScreenProps<'AddEvent'>)
   }
 
   /** The evening as it is stored: it may have been changed since its page was opened. */
-  async function readStored() {
+  async function readStored({events}: Cloud) {
     const answer = event ? await events.GetEvent(event) : none;
     if (answer.is === 'found') setEvent(answer.value);
     return answer;
   }
   useEffect(() => {
-    void readNewest();
-    void readStored();
+    void readNewest(reader);
+    void readStored(reader);
   }, []);
 
-  /** What was typed stays until the cloud has taken it. */
+  /** What was typed stays until the cloud has taken it. Who leaves before has sent it all the same. */
   async function send(ask: () => Promise<EventAnswer | undefined>, done: string) {
     if (isSending) return;
     setIsSending(true);
@@ -82,7 +83,8 @@ export function AddEvent({navigation, route: {params}}: ScreenProps<'AddEvent'>)
     if (!answer) return;
     if (answer.code !== 0) return say(`error: ${answer.msg}`);
     say(done);
-    navigation.goBack();
+    // Also from under its map: left there, it would be sent a second time.
+    navigation.dispatch({...CommonActions.goBack(), source: key, target: navigation.getState().key});
   }
 
   /** The evening with what was typed; nothing where that can't be. */
@@ -95,7 +97,7 @@ export function AddEvent({navigation, route: {params}}: ScreenProps<'AddEvent'>)
 
   async function publish() {
     const record = fillIn(event);
-    const newest = record && (await readNewest());
+    const newest = record && (await readNewest(cloud));
     if (!newest) return undefined;
     // The answer to an earlier press may have got lost when the evening was stored already.
     const {no, day} = unanswered.current ?? {};
@@ -106,7 +108,7 @@ export function AddEvent({navigation, route: {params}}: ScreenProps<'AddEvent'>)
   }
 
   async function modify() {
-    const stored = await readStored();
+    const stored = await readStored(cloud);
     if (stored.is !== 'found') return {code: -1, msg: hasFailed(stored) ? explain(stored) : '活动不存在'};
     const record = fillIn(stored.value);
     return record && cloud.events.UpdateVipEventPlan({...record, eventId});

@@ -2,7 +2,7 @@ import {useRef, useState} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
 import {isAt} from '@/records/track/wayPoints';
 import type {ScreenProps} from '@/types/routes';
-import {AppTitle} from '@/ui/AppTitle';
+import {AppTitle, useLeave} from '@/ui/AppTitle';
 import {Slider} from '@/ui/Slider';
 import {palette, space} from '@/ui/theme';
 import {fitCamera} from '../camera';
@@ -17,7 +17,6 @@ import {useCarefulLeave} from './useCarefulLeave';
 
 /** Leads through the points of a route: to name them, or to let the route begin at one of them. */
 export function TrackWayPoint({
-  navigation,
   route: {name: screen, params},
 }: ScreenProps<'Track_WayPoint' | 'MapBox_Track_WayPoint'>) {
   const {mode, callbackSaveWayPoints, callbackSaveStartPoints} = params;
@@ -28,6 +27,7 @@ export function TrackWayPoint({
   const [modified, setModified] = useState(false);
   const [showEditName, setShowEditName] = useState(false);
   const isSaving = useRef(false);
+  const goBack = useLeave();
   const provider = providerOfScreen(screen);
 
   const maxStep = line.reduce((sum, {length}) => sum + length, 0);
@@ -48,7 +48,7 @@ export function TrackWayPoint({
     isSaving.current = true;
     const isStored = await store();
     isSaving.current = false;
-    if (isStored !== false) navigation.goBack();
+    if (isStored !== false) goBack();
   }
   const saveName = () => finish(() => callbackSaveWayPoints?.(wayPoints.filter(({name}) => name)));
   const resetStartPoint = () =>

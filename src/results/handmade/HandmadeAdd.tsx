@@ -9,8 +9,7 @@ import {getSysDate, rpadDecimalByZero, ToPaceFormat} from '@/shell/CommonUtil';
 import {DateInput} from '@/shell/DateInput';
 import {raise} from '@/shell/events';
 import {LoadingDialog} from '@/shell/LoadingDialog';
-import type {ScreenProps} from '@/types/routes';
-import {AppTitle} from '@/ui/AppTitle';
+import {AppTitle, useLeave} from '@/ui/AppTitle';
 import {CheckBox} from '@/ui/CheckBox';
 import {FormRow} from '@/ui/Form';
 import {GradientButton} from '@/ui/GradientButton';
@@ -26,12 +25,13 @@ import {useHealthRows} from './useHealthRows';
 const NO_TIME: TypedClock = ['', '', ''];
 
 /** A run that no phone recorded, typed row by row. */
-export function HandmadeAdd({navigation}: ScreenProps<'HandmadeAdd'>) {
+export function HandmadeAdd() {
   const [name, setName] = useState('手工添加');
   const [date, setDate] = useState(getSysDate);
   const [clock, setClock] = useState(NO_TIME);
   const [rows, setRows] = useState(() => [newRow()]);
   const [isSaving, setIsSaving] = useState(false);
+  const leave = useLeave();
   const page = useRef<NativeScrollView>(null);
   const health = useHealthRows(date, clock, found => {
     setRows(found.rows);
@@ -94,7 +94,7 @@ export function HandmadeAdd({navigation}: ScreenProps<'HandmadeAdd'>) {
     if (code === 1) showMessage('同一时间已有跑步记录');
     if (code !== 0) return;
     raise('REFRESH_RUN_RESULT_LIST', 'Handmade');
-    navigation.goBack();
+    leave();
   }
 
   return (
