@@ -1,7 +1,7 @@
 import {showMessage} from '@/platform/message';
 import {DamagedDocumentError, GetTrackDetail, type SaveCode, saveRoutes} from '@/shell/LocalStore';
 import {makeQueue} from '@/shell/queue';
-import {inJson, isRecord, record} from '@/shell/shapes';
+import {inJson, isRecord, key as keyKind, record} from '@/shell/shapes';
 import {route as storedRoute, trackLine} from '@/shell/tables/track';
 import type {Route, RouteRow, StoredRoute, TrackLine, WayPoint} from '@/types/track';
 import {named, routeList} from './lists';
@@ -30,7 +30,9 @@ function textOf(route: Route | StoredRoute): string {
 export async function GetTrackDetailJson(key: RouteRow['key']): Promise<Partial<Route>> {
   const text = await GetTrackDetail(key);
   if (!text) return {};
-  const stored = inJson(value => isRecord(value) && storedRoute({...value, key: value.key ?? key}))(text);
+  const stored = inJson(value => isRecord(value) && storedRoute({...value, key: keyKind(value.key) ?? key}))(
+    text,
+  );
   if (!stored) throw new DamagedDocumentError(`TRACK_DETAIL_${key}`);
   const {polylines, ...route} = stored;
   return {...route, ...(polylines && {polylines: DecompressGPSLine_Array2Json(polylines)})};
