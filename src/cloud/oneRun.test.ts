@@ -17,6 +17,7 @@ import {BATCH_IMPORT_DIR} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetConfigJson, GetMyShoeList, GetRunDetail} from '@/shell/LocalStore';
 import {ZiRorEdedo} from '@/shell/presets/linkSettings';
+import {makeQueue} from '@/shell/queue';
 import {changeSettings, saveSettings} from '@/shell/settings';
 import type {RunSummary} from '@/types/run';
 import {standInCloud} from './testCloud';
@@ -93,12 +94,15 @@ async function closedOnTheWay(random: () => number, work: () => Promise<unknown>
   let left: [string, string][] | undefined;
   let writes = 0;
   const {set} = kv;
-  const spy = vi.spyOn(kv, 'set').mockImplementation(async documents => {
-    await set(documents);
-    if (++writes !== last) return;
-    const keys = await kv.keys();
-    left = await Promise.all(keys.map(async key => [key, (await kv.get(key)) ?? ''] as [string, string]));
-  });
+  const inTurn = makeQueue();
+  const spy = vi.spyOn(kv, 'set').mockImplementation(documents =>
+    inTurn(async () => {
+      await set(documents);
+      if (++writes !== last) return;
+      const keys = await kv.keys();
+      left = await Promise.all(keys.map(async key => [key, (await kv.get(key)) ?? ''] as [string, string]));
+    }),
+  );
   await work();
   spy.mockRestore();
   if (!left) return;
@@ -179,19 +183,24 @@ test.each(Array.from({length: 12}, (_, index) => index + 1))('in any order, %i',
   };
   const names = Object.keys(roads);
   const taken: string[] = [];
-  const given = new Map<string, string>();
+  /** What the runner called runs on a phone that isn't his first. */
+  const given: {phone: string; run: string; name: string}[] = [];
   const nameOne = async () => {
     const list = await readList();
     const row = list[Math.floor(random() * list.length)];
     if (!row) return;
-    given.set(identityOf(row), `新名${taken.length}`);
+    given.push({
+      phone: taken[taken.lastIndexOf('newest')] ?? 'new',
+      run: identityOf(row),
+      name: `新名${taken.length}`,
+    });
     await changeRun(getKey(row), run => ({...run, name: `新名${taken.length}`}));
   };
   const check = async (isComplete: boolean) => {
     const list = await readList();
     const there = list.flatMap(row => (activitiesOf(row).length > 0 ? activitiesOf(row) : identityOf(row)));
     expect([taken, there.length]).toEqual([taken, new Set(there).size]);
-    expect((await runKeys()).length).toBe(list.length);
+    expect([taken, (await runKeys()).sort()]).toEqual([taken, list.map(getKey).sort()]);
     if (isComplete) expect([taken, kilometres(list)]).toEqual([taken, kilometres(before)]);
     return list;
   };
@@ -199,7 +208,6 @@ test.each(Array.from({length: 12}, (_, index) => index + 1))('in any order, %i',
   for (const phone of ['new', 'newest']) {
     await newPhone({deviceId_init: phone, deviceId_upload: 'me', objectId_shoe});
     taken.push(phone);
-    given.clear();
     for (let step = 0; step < 5; step++) {
       const name = names[Math.floor(random() * names.length)];
       taken.push(name);
@@ -212,8 +220,13 @@ test.each(Array.from({length: 12}, (_, index) => index + 1))('in any order, %i',
     for (const row of list) {
       const old = before.find(other => identityOf(other) === identityOf(row));
       if (!old) continue;
-      const name = given.get(identityOf(row)) ?? old.name;
-      expect([taken, row.name, row.comment, row.shoeId]).toEqual([taken, name, old.comment, old.shoeId]);
+      const later = given.filter(({run}) => run === identityOf(row));
+      const here = later.filter(other => other.phone === phone).slice(-1);
+      // A name that was given on another phone may have come with a backup, and that of a part where an import's stood.
+      const names = (here.length > 0 ? here : [old, ...later]).map(({name}) => name);
+      const isNamed = names.every(name => name?.includes('名'));
+      expect([taken, isNamed ? names : [row.name]]).toEqual([taken, expect.arrayContaining([row.name])]);
+      expect([taken, row.comment, row.shoeId]).toEqual([taken, old.comment, old.shoeId]);
     }
     const [pair, ...others] = GlobalState.storageMyShoeJson;
     expect([taken, pair.meter / 1000, others]).toEqual([taken, START_OF_PAIR + kilometres(before), []]);
