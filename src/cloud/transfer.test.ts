@@ -215,6 +215,31 @@ test.each([
   expect(await readList()).toMatchObject([{totalDistance: '10.0', totalSecond: 3000}]);
 });
 
+test('while the watch is unlinked runs lie under another id, and after that each is known under the first again', async () => {
+  const {store, requests} = standInCloud();
+  for (let day = 1; day <= 3; day++) await addRun(run(day));
+  for (const deviceId_upload of ['old', 'other', 'old']) {
+    changeSettings({deviceId_upload});
+    await upload(all[0], '');
+    await changeRun(START + DAY, stored => ({...stored, name: '新名字'}));
+  }
+  const names = (deviceId: string) =>
+    store.find('dataTransfer', {where: {deviceId}, order: 'day'}).map(({data}) => data.name);
+  expect([names('old'), names('other')]).toEqual([
+    ['第1天', '第2天', '第3天'],
+    ['新名字', '第2天', '第3天'],
+  ]);
+  expect((await readList()).map(({name, deviceId}) => [name, deviceId])).toEqual([
+    ['第3天', 'old'],
+    ['第2天', 'old'],
+    ['新名字', 'old'],
+  ]);
+  expect(messages().at(-1)).toBe('没有新的数据需要上传! 云端已有：3');
+  const count = requests.length;
+  await upload(all[0], '');
+  expect(requests).toHaveLength(count);
+});
+
 test('a run that came in as one of another day, in another time zone, keeps its whole track', async () => {
   standInCloud();
   await addRun(run(1));
