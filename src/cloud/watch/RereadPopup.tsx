@@ -106,6 +106,7 @@ export function RereadPopup({source, movingTime, onClose, onRun, onFileGone}: Re
               label={isThere ? '删除' : '删除链接'}
               width={90}
               color1="#c62828"
+              disabled={isReading}
               onPress={deleteFile}
             />
           </OptionLine>
