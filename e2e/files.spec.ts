@@ -98,6 +98,7 @@ test('two tabs that import at the same moment lose no run', async ({page, contex
   await openApp(page);
   const other = await context.newPage();
   await other.goto('/');
+  await other.getByRole('tab', {name: '跑步'}).waitFor();
   for (const day of ['02', '03', '04', '05']) {
     const runs = [run, run.replaceAll('T01:', 'T05:')].map(text =>
       text.replaceAll('2026-05-01', `2026-05-${day}`),
