@@ -123,7 +123,9 @@ const lists = {
     {id: 7, name: '红鞋', meter: 30_000, second: 0, count: 0, initMeter: 30_000, minDate: '', maxDate: ''},
   ],
   STORAGE_KEY_MY_PLAN_LIST_1: [{kbn: 'free', key: '0', name: '间歇', plan: workout.planList}],
-  STORAGE_KEY_MY_WEEK_PLAN_LIST_1_: [{day: '2026-08-01', kbn: 'memo', memo: '休息'}],
+  STORAGE_KEY_MY_WEEK_PLAN_LIST_1_: [
+    {day: '2026-08-01', kind: '放松跑', point: false, kbn: 'time', name: '西湖', targetMode: 'NONE'},
+  ],
   STORAGE_KEY_ALL_TRACK_LIST_1: [{key: 5, name: '西湖', totalDistance: 900, shareStr: '', trackId: ''}],
   TRACK_DETAIL_5: {
     key: 5,

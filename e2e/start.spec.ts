@@ -72,22 +72,23 @@ test("under large letters on a small phone every button stays clear of the syste
   await expect(page.getByRole('heading', {name: '隐私政策'})).toBeVisible();
   await fillStore(page, {STORAGE_KEY_CONFIG_SPEED_1: {firtTimeOpen: true, base_font_size: 15}});
   await page.reload();
-  const roomUnder = async (found: ReturnType<Page['getByRole']>) => {
-    await expect(found).toBeVisible();
-    const {y, height} = (await found.boundingBox()) ?? {y: 0, height: 0};
-    return window.height - BUTTONS.bottom - y - height;
-  };
+  /** Once the page has been laid out. */
+  const roomUnder = (found: ReturnType<Page['getByRole']>) =>
+    expect.poll(async () => {
+      const {y, height} = (await found.boundingBox()) ?? {y: Number.NaN, height: 0};
+      return window.height - BUTTONS.bottom - y - height;
+    });
 
-  expect(await roomUnder(page.getByRole('button', {name: '同意'}))).toBeGreaterThanOrEqual(0);
+  await roomUnder(page.getByRole('button', {name: '同意'})).toBeGreaterThanOrEqual(0);
   await page.getByRole('checkbox').click();
   await page.getByRole('button', {name: '同意'}).click();
-  expect(await roomUnder(page.getByRole('tablist'))).toBe(-BUTTONS.bottom);
-  expect(await roomUnder(page.getByRole('tab', {name: '数据'}))).toBe(0);
+  await roomUnder(page.getByRole('tablist')).toBe(-BUTTONS.bottom);
+  await roomUnder(page.getByRole('tab', {name: '数据'})).toBe(0);
 
   await page.getByRole('tab', {name: '数据'}).click();
   await page.getByRole('button', {name: '手工录入'}).click();
-  const room = await roomUnder(page.getByRole('button', {name: '确定'}));
-  expect(room).toBeGreaterThanOrEqual(0);
+  const confirm = page.getByRole('button', {name: '确定'});
   // Kept free once, not by the screen and its buttons.
-  expect(room).toBeLessThan(BUTTONS.bottom);
+  await roomUnder(confirm).toBeLessThan(BUTTONS.bottom);
+  await roomUnder(confirm).toBeGreaterThanOrEqual(0);
 });
