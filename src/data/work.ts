@@ -9,6 +9,8 @@ import {makeJob, type Step} from '@/shell/job';
 
 const job = makeJob();
 export const useWork = job.useProgress;
+/** Whether the user still has a screen open that shows the work. */
+export const isWatched = job.isShown;
 
 /** What `work` answers is told at its end: over a run only to a user who still has its screen open. */
 export async function runWork(message: string, work: (step: Step) => Promise<string | undefined>) {
@@ -27,6 +29,6 @@ export async function runWork(message: string, work: (step: Step) => Promise<str
     }
   });
   if (!hasBegun) answer = '\r\n还有任务没有完成，请稍后再试\r\n';
-  const tell = job.isShown() ? showMessage : tellAfterRun;
+  const tell = isWatched() ? showMessage : tellAfterRun;
   if (answer) tell(answer, undefined, title);
 }

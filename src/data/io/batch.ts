@@ -16,9 +16,10 @@ import {
 import {whileImporting} from '@/records/formats/importMark';
 import {zipFolder} from '@/records/formats/zipFolder';
 import {deleteResultFilePath} from '@/records/RunDataUtil';
+import {afterRun} from '@/shell/afterRun';
 import {getSysDate} from '@/shell/CommonUtil';
 import {raise} from '@/shell/events';
-import {runWork} from '../work';
+import {isWatched, runWork} from '../work';
 import {forgetChosen} from './chosenFiles';
 
 const isPastDay = (day: string, today: string) => dayjs(day, 'YYYY-MM-DD', true).isValid() && day <= today;
@@ -77,6 +78,7 @@ export async function exportData(choices: ExportChoices | null) {
       const path = `${folder.replace(/\/([^/]*)$/, '/Stridon_$1')}.zip`;
       await zipFolder(folder, path, (no, max) => step(max + no, 2 * max));
       await deleteFile(folder);
+      if (!isWatched()) await new Promise<void>(afterRun);
       await shareFile(path, 'Stridon');
     }
     return `\n导出文件( ${count} )\n`;
