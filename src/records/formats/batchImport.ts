@@ -48,7 +48,7 @@ export async function readBatchFile(
   progress?: Progress,
   folder = BATCH_IMPORT_DIR,
 ): Promise<ImportAnswer> {
-  if (!(await canWriteFile())) return {status: -1, success: 0, exist: 0, err: 'NO Permission'};
+  if (!(await canWriteFile())) return {status: -1, success: 0, exist: 0, err: ''};
   const known = await openImportedFiles();
   const {files, archives, tally} = await gatherFiles(folder, known, (done, all) =>
     progress?.(done, all, true),

@@ -16,7 +16,7 @@ export async function canWriteFile(): Promise<boolean> {
     await makeFolder(BATCH_IO_DIR);
     return true;
   } catch {
-    showMessage('\r\n需要读写文件的权限！\r\n');
+    showMessage('\r\n不能写文件，可能存储空间不足\r\n');
     return false;
   }
 }

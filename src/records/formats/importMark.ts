@@ -1,17 +1,20 @@
 import {raise} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
 import {makeQueue} from '@/shell/queue';
-import {saveSettings} from '@/shell/settings';
+import {changeSettings, saveSettings} from '@/shell/settings';
 import {listForgottenRuns} from '../runStore';
 
 const inTurn = makeQueue();
 
 /**
  * Marks the settings while an import may leave stored runs out of their list. The mark stays when the app is closed in
- * between, or when `work` answers that the list couldn't be written. It waits for the repair of an earlier import.
+ * between, or when `work` answers that the list couldn't be written. It waits for the repair of an earlier import. Where the
+ * mark can't be stored no run could be, and the user has been told why.
  */
 export const whileImporting = (work: () => Promise<{isUnfinished?: boolean}>) =>
   inTurn(async () => {
-    await saveSettings({isImporting: true});
+    const {isImporting} = GlobalState.config;
+    if ((await saveSettings({isImporting: true})) !== 0) return changeSettings({isImporting});
     const {isUnfinished} = await work();
     if (!isUnfinished) await saveSettings({isImporting: false});
   });
