@@ -1,5 +1,6 @@
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
+import {areSettingsKnown} from '@/shell/LocalStore';
 import {makeQueue} from '@/shell/queue';
 import {changeSettings, saveSettings} from '@/shell/settings';
 import {listForgottenRuns} from '../runStore';
@@ -8,13 +9,15 @@ const inTurn = makeQueue();
 
 /**
  * Marks the settings while an import may leave stored runs out of their list. The mark stays when the app is closed in
- * between, or when `work` answers that the list couldn't be written. It waits for the repair of an earlier import. Where the
- * mark can't be stored no run could be, and the user has been told why.
+ * between, or when `work` answers that the list couldn't be written. It waits for the repair of an earlier import. Where
+ * the mark has no room no run would have any, and the user has been told so.
  */
 export const whileImporting = (work: () => Promise<{isUnfinished?: boolean}>) =>
   inTurn(async () => {
     const {isImporting} = GlobalState.config;
-    if ((await saveSettings({isImporting: true})) !== 0) return changeSettings({isImporting});
+    const isMarked = (await saveSettings({isImporting: true})) === 0;
+    // Settings that couldn't be read are never stored, and runs are all the same.
+    if (!isMarked && areSettingsKnown()) return changeSettings({isImporting});
     const {isUnfinished} = await work();
     if (!isUnfinished) await saveSettings({isImporting: false});
   });
