@@ -52,6 +52,7 @@ const test = base.extend<object, {phones: Page[]; table: Page}>({
 });
 
 const wanted: string[] = (process.env.PICTURES ?? '').split(' ');
+const letters = process.env.LETTERS ? {base_font_size: Number(process.env.LETTERS)} : {};
 
 for (const file of readdirSync(`${__dirname}/screens`)) {
   const folder = file.replace('.ts', '');
@@ -75,7 +76,7 @@ for (const file of readdirSync(`${__dirname}/screens`)) {
           }
           await openApp(page, {
             ...(!picture.isNew && {...sampleData, ...stored}),
-            ...settings({...installed, ...picture.settings}),
+            ...settings({...installed, ...picture.settings, ...letters}),
             ...picture.stored,
           });
           const front = await show(page, picture);

@@ -1,5 +1,5 @@
 // Pictures of all screens, and what is wrong in them: npm run gallery [-- folder or other words of the picture's name].
-// KEEP_BUILD=1 uses the last build again.
+// KEEP_BUILD=1 uses the last build again. LETTERS=7 to LETTERS=15 chooses the size of letters on all three phones.
 import {createServer} from 'node:net';
 import {findChromium} from './chromium.mjs';
 import {installMissing} from './install.mjs';
