@@ -17,6 +17,7 @@ import {AppTitle, type TitleButton} from '@/ui/AppTitle';
 import {closeSwipedRow} from '@/ui/SwipeRow';
 import {palette} from '@/ui/theme';
 import {Captions} from './Captions';
+import type {EditorParams} from './params';
 import {RowList} from './RowList';
 import {
   append,
@@ -35,7 +36,6 @@ import {
 import {SaveDialog} from './SaveDialog';
 import {SplitDialog} from './SplitDialog';
 import {StartButtons} from './StartButtons';
-import type {EditorParams} from './screens';
 import {Toolbar} from './Toolbar';
 import {TotalsLine} from './TotalsLine';
 import type {RowProps} from './useFields';

@@ -1,7 +1,6 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
-import {GlobalState} from '@/shell/GlobalState';
 import {saveSettings, useSettings} from '@/shell/settings';
 import {TypedField} from '@/shell/TypedField';
 import {CheckBox} from '@/ui/CheckBox';
@@ -44,8 +43,6 @@ export function SplitDialog({visible, note, onClose, onSplit}: SplitDialogProps)
       remainder,
     });
     if (!isSplit) return;
-    // Left behind by older versions.
-    Reflect.deleteProperty(GlobalState.config, 'isLastRoundTime2Dis');
     saveSettings({remainder, time2DisText: lapLength, exceptDis: except});
   }
 

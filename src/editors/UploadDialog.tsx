@@ -16,8 +16,8 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {TextInput} from '@/ui/TextInput';
 import {color, fixedFontSize, palette, space} from '@/ui/theme';
+import type {EditorParams} from './params';
 import {toSharedRow} from './rows';
-import type {EditorParams} from './screens';
 
 type Role = 'runner' | 'stridon';
 const ROLES: {label: string; value: Role}[] = [

@@ -6,8 +6,8 @@ import {GlobalState} from '@/shell/GlobalState';
 import {DEFAULT_paceDataMarathon} from '@/shell/presets/marathonGroups';
 import type {PaceGroup, PlanItem} from '@/types/plan';
 import {closeSwipedRow} from '@/ui/SwipeRow';
+import type {EditorParams} from './params';
 import {editRow, openedRows, openSheet, replaceRows} from './rows';
-import type {EditorParams} from './screens';
 import {useSheet} from './useSheet';
 
 /** Those in which the running group trains, whichever the runner follows. */

@@ -24,5 +24,3 @@ export function useSheet(open: () => Sheet) {
 
   return [sheet, change] as const;
 }
-
-export type ChangeSheet = ReturnType<typeof useSheet>[1];

@@ -71,13 +71,14 @@ describe('settings', () => {
   });
 
   test('versions below 5.88 get the shorter list of marathon groups and lose their own pace', () => {
-    const own = {setMyPace: true, interpolation: 'linear', upgrade_2020_07: true};
+    const own = {setMyPace: true, interpolation: 'linear', upgrade_2020_07: true, isLastRoundTime2Dis: true};
     const old = complete({...own, versionNo: 5.87});
     expect(old.paceDataMarathon.map(group => group.name.trim()).join()).toBe(
       ',245,300,315,330,345,400,415,430,500',
     );
     expect(old).toMatchObject({setMyPace: false, interpolation: 'catmullRom'});
     expect(old).not.toHaveProperty('upgrade_2020_07');
+    expect(old).not.toHaveProperty('isLastRoundTime2Dis');
     for (const versionNo of [5.88, undefined]) {
       expect(complete({...own, versionNo})).toMatchObject({setMyPace: true, interpolation: 'linear'});
     }

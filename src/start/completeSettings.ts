@@ -9,6 +9,9 @@ import type {ProcessKind} from '@/types/run';
 /** Keys of versions that had three cells on the run screens. */
 type FormerCells = {LoopRuningData_MID?: number; LoopRuningData_LEFT?: number; LoopRuningData_RIGHT?: number};
 
+/** Keys that nobody reads any more. */
+type Abandoned = {upgrade_2020_07?: unknown; isLastRoundTime2Dis?: unknown};
+
 /** The defaults, with whatever the record holds in their place. */
 function fill<Defaults extends object>(record: Partial<Defaults>, defaults: Defaults): Defaults {
   const filled = {...defaults};
@@ -37,12 +40,18 @@ function replaceUnusable(config: Config, installed: Config) {
 
 /** Brings the settings of any version up to this one. */
 export function completeSettings(
-  stored: StoredConfig & FormerCells & {upgrade_2020_07?: unknown},
+  stored: StoredConfig & FormerCells & Abandoned,
   isIOS: boolean,
   installed: Config,
 ): Config {
-  const {LoopRuningData_MID, LoopRuningData_LEFT, LoopRuningData_RIGHT, upgrade_2020_07, ...kept} =
-    copyJson(stored);
+  const {
+    LoopRuningData_MID,
+    LoopRuningData_LEFT,
+    LoopRuningData_RIGHT,
+    upgrade_2020_07,
+    isLastRoundTime2Dis,
+    ...kept
+  } = copyJson(stored);
   const defaults: StartDefaults = copyJson(startDefaults(isIOS));
   const cells = defaults.LoopRuningData;
   defaults.LoopRuningData = {
