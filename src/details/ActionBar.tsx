@@ -40,7 +40,7 @@ export function ActionBar({actions}: {actions: DetailAction[]}) {
             iconColor={iconColor}
             bgColorArray={[isRemoving ? btn3 : btn1]}
           />
-          <Text style={styles.label}>{label}</Text>
+          <Text style={styles.label}>{label.replace(/^\s+/gm, '')}</Text>
         </Pressable>
       ))}
     </ScrollView>

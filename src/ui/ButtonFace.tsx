@@ -24,7 +24,7 @@ export const ButtonFace = ({
     {icon && <Icon name={icon} size={iconSize} color={iconColor} />}
     {label && (
       <Text title style={{fontSize, color: fontColor, textAlign: 'center'}}>
-        {label}
+        {label.trim()}
       </Text>
     )}
   </>

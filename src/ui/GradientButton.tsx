@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: space.xs,
+    gap: space.s,
     paddingHorizontal: space.xs,
   },
   pressed: {opacity: 0.7},

@@ -12,7 +12,7 @@ export const SwipeButton = ({label, background, onPress}: SwipeButtonProps) => (
     onPress={onPress}
     style={[styles.button, {backgroundColor: background}]}
   >
-    <Text style={styles.label}>{label}</Text>
+    <Text style={styles.label}>{label.trim()}</Text>
   </Pressable>
 );
 
