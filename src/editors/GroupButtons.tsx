@@ -1,4 +1,4 @@
-import {useRef} from 'react';
+import {useEffect, useRef} from 'react';
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import type {Pacing} from '@/records/workout';
 import {useSettings} from '@/shell/settings';
@@ -35,10 +35,17 @@ export function GroupButtons({
 }: GroupButtonsProps) {
   const {myPaceData} = useSettings();
   const bar = useRef<ScrollView>(null);
-  const isPlaced = useRef(false);
+  const tapped = useRef<PaceGroup>(undefined);
   const isMarathon = pacing.paceMode === 'MARATHON';
   const groups = isMarathon ? withOwn(offered, myPaceData) : offered;
   const chosen = groups.findIndex(({colorNameE}) => colorNameE === pacing.group.colorNameE);
+
+  const showChosen = () => bar.current?.scrollTo({x: (chosen - 2) * WIDTH, animated: false});
+  // Whoever taps a group sees it.
+  useEffect(() => {
+    if (pacing.group !== tapped.current) showChosen();
+    tapped.current = undefined;
+  }, [pacing.group]);
 
   return (
     <View>
@@ -48,10 +55,7 @@ export function GroupButtons({
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.bar}
-        onContentSizeChange={() => {
-          if (!isPlaced.current) bar.current?.scrollTo({x: (chosen - 2) * WIDTH, animated: false});
-          isPlaced.current = true;
-        }}
+        onContentSizeChange={showChosen}
       >
         {groups.map((group, place) => {
           const isChosen = group.colorNameE === pacing.group.colorNameE;
@@ -64,7 +68,10 @@ export function GroupButtons({
               role="button"
               aria-label={`${group.name}组`}
               aria-selected={isChosen}
-              onPress={() => onChoose(group)}
+              onPress={() => {
+                tapped.current = group;
+                onChoose(group);
+              }}
               onLongPress={isOwn ? onSetOwn : undefined}
               style={styles.place}
             >
@@ -123,6 +130,7 @@ const styles = StyleSheet.create({
   races: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignItems: 'baseline',
     justifyContent: 'space-evenly',
     columnGap: space.s,
     paddingVertical: space.xs,
