@@ -81,7 +81,7 @@ test('a workout by pace group: paces and counts follow the group, which changes 
   await expect(page.getByRole('button', {name: '1.2公里'})).toBeVisible();
 });
 
-test('a workout that comes late from the cloud has the paces of the group chosen meanwhile', async ({
+test('a workout that comes late from the cloud has the paces of the group chosen meanwhile, and replaces no typed rows unasked', async ({
   page,
   context,
 }) => {
@@ -105,4 +105,16 @@ test('a workout that comes late from the cloud has the paces of the group chosen
   arrive();
   await expect(page.getByText('请享受黑练计划', {exact: false})).toBeVisible();
   await expect(page.getByRole('combobox', {name: '配速'})).toContainText('节奏4:');
+  await button(page, '确定').click();
+
+  const count = field(page, '个数').first();
+  const planned = await count.inputValue();
+  await count.fill('7');
+  await button(page, '330组').click();
+  await page.getByRole('heading', {name: '编辑训练计划'}).click();
+  await button(page, 'No').click();
+  await expect(count).toHaveValue('7');
+  await page.getByRole('heading', {name: '编辑训练计划'}).click();
+  await button(page, 'Yes，整体覆盖').click();
+  await expect(count).toHaveValue(planned);
 });

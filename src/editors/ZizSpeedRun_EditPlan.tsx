@@ -34,7 +34,7 @@ export function NamedPaceEditor({params, ref}: {params: EditorParams; ref?: Ref<
   const {pacing, sheet, ...groupSheet} = useGroupSheet(params);
   const {paceMode, group} = pacing;
   const [{rows}] = sheet;
-  const nextEvent = useNextEvent(paceMode, groupSheet.takeOver);
+  const nextEvent = useNextEvent(paceMode, groupSheet);
   const [dialog, setDialog] = useState<'paces' | 'target' | 'upload' | undefined>(
     midRun || GlobalState.config.setMyPace ? undefined : 'target',
   );

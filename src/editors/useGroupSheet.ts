@@ -7,7 +7,7 @@ import {DEFAULT_paceDataMarathon} from '@/shell/presets/marathonGroups';
 import type {PaceGroup, PlanItem} from '@/types/plan';
 import {closeSwipedRow} from '@/ui/SwipeRow';
 import type {EditorParams} from './params';
-import {editRow, openedRows, openSheet, replaceRows} from './rows';
+import {editRow, openedRows, openSheet, replaceRows, type Sheet, toSavedRow} from './rows';
 import {useSheet} from './useSheet';
 
 /** Those in which the running group trains, whichever the runner follows. */
@@ -43,6 +43,8 @@ export function useGroupSheet({paceData, colorNameE, planList = [], ...params}: 
   };
   const sheet = useSheet(() => open(group));
   const [{rows}, change] = sheet;
+  /** The rows as they came, at the paces of the chosen group. */
+  const given = useRef(rows);
   useEffect(() => {
     for (const text of lacking(rows)) showMessage(text);
   }, [group]);
@@ -55,8 +57,15 @@ export function useGroupSheet({paceData, colorNameE, planList = [], ...params}: 
   function choose(chosen: PaceGroup) {
     closeSwipedRow();
     follow(chosen);
-    const atItsPaces = {paceMode, group: chosen};
-    change(before => replaceRows(before, forGroup(before.rows, atItsPaces, params.canEditMinGroupNo)));
+    const atItsPaces = (some: readonly PlanItem[]) =>
+      forGroup(some, {paceMode, group: chosen}, params.canEditMinGroupNo);
+    given.current = atItsPaces(given.current);
+    change(before => replaceRows(before, atItsPaces(before.rows)));
+  }
+
+  function begin(opened: Sheet) {
+    given.current = opened.rows;
+    change(() => opened);
   }
 
   return {
@@ -72,7 +81,14 @@ export function useGroupSheet({paceData, colorNameE, planList = [], ...params}: 
     },
     takeOver(others: readonly PlanItem[]) {
       closeSwipedRow();
-      change(() => openSheet(planned(openedRows(others, {hasNames: true}))));
+      begin(openSheet(planned(openedRows(others, {hasNames: true}))));
+    },
+    /** Whether the runner changed the rows, whatever group they are for. */
+    isEdited() {
+      const [now, before] = [change(same => same)?.rows ?? [], given.current].map(some =>
+        JSON.stringify(some.map(toSavedRow)),
+      );
+      return now !== before;
     },
     adjust(row: PlanItem) {
       change(before => editRow(before, row.key ?? 0, () => planned([row])[0]));
@@ -80,7 +96,7 @@ export function useGroupSheet({paceData, colorNameE, planList = [], ...params}: 
     reload() {
       const opened = openedGroup();
       follow(opened);
-      change(() => open(opened));
+      begin(open(opened));
     },
   };
 }

@@ -7,8 +7,14 @@ import {getSysDate} from '@/shell/CommonUtil';
 import type {PaceMode, PlanItem} from '@/types/plan';
 import {refusal} from './useSharedWorkout';
 
+type Editor = {
+  /** Whether the runner would lose rows of their own. */
+  isEdited: () => boolean;
+  takeOver: (rows: PlanItem[]) => void;
+};
+
 /** Fetches what the running group does next, if the groups of this mode have its paces. */
-export function useNextEvent(paceMode: PaceMode, take: (rows: PlanItem[]) => void) {
+export function useNextEvent(paceMode: PaceMode, {isEdited, takeOver}: Editor) {
   const {groupPlans} = useCloud();
   const [isLoading, setIsLoading] = useState(false);
 
@@ -27,8 +33,17 @@ export function useNextEvent(paceMode: PaceMode, take: (rows: PlanItem[]) => voi
       showMessage(`${refusal('该VIP计划', '重取一次', paceMode)}\r\n\r\n${memo}`);
       return;
     }
-    take(planList);
-    showMessage(`\r\nVIP您好，请享受黑练计划\r\n\r\n${memo}`);
+    const take = () => {
+      takeOver(planList);
+      showMessage(`\r\nVIP您好，请享受黑练计划\r\n\r\n${memo}`);
+    };
+    if (!isEdited()) take();
+    else {
+      showMessage('\r\n要用VIP计划覆盖编辑过的计划么？', [
+        {text: 'No', style: 'cancel'},
+        {text: 'Yes，整体覆盖', onPress: take},
+      ]);
+    }
   }
 
   return {isLoading, fetch};
