@@ -24,6 +24,12 @@ export const pictures: Picture[] = [
   {screen: 'ZizSpeedRun_EditPlan', params: groupWorkout, settings: {setMyPace: true}},
   {
     screen: 'ZizSpeedRun_EditPlan',
+    name: '分段',
+    params: groupWorkout,
+    settings: {setMyPace: true, m100: true, m200: true, m400: true},
+  },
+  {
+    screen: 'ZizSpeedRun_EditPlan',
     name: '色组',
     params: {...groupWorkout, paceMode: 'ZIZ', colorNameE: 'Blue', planList: colorRows},
     settings: {setMyPace: true},

@@ -201,6 +201,7 @@ export function EditorFrame({ref, params, sheet, pacing, middleSplit, ...kind}: 
         {...rowProps}
         rows={rows}
         insertAt={insertAt}
+        midRun={midRun}
         onAdjust={kind.onAdjust}
         onCopy={onCopy}
         onDelete={onDelete}

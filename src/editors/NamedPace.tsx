@@ -3,7 +3,7 @@ import {NAMED_PACES, type Pacing} from '@/records/workout';
 import {DropDown} from '@/ui/DropDown';
 import {Text} from '@/ui/Text';
 import {color, palette} from '@/ui/theme';
-import {columns, ROW_HEIGHT, useRowFont} from './columns';
+import {columns, ROW_HEIGHT, useRowLook} from './columns';
 import {setNamedPace} from './rows';
 import {type RowProps, useFields} from './useFields';
 
@@ -11,7 +11,7 @@ import {type RowProps, useFields} from './useFields';
 export function NamedPace(props: RowProps & {pacing: Pacing}) {
   const {row, pacing} = props;
   const {edit, shared} = useFields(props);
-  const fontSize = useRowFont(true);
+  const {fontSize} = useRowLook(props);
   const {pace = '', time1k, plusMinus = 0} = row;
   return (
     <View style={[columns.namedPace, styles.touch]}>

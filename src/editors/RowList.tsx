@@ -7,12 +7,14 @@ import {SwipeButton} from '@/ui/SwipeButton';
 import {SwipeFieldsArea, SwipeRow} from '@/ui/SwipeRow';
 import {color} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
-import {ROW_HEIGHT} from './columns';
+import {ROW_HEIGHT, useRowLook} from './columns';
 import {TrainRow} from './TrainRow';
 import type {RowProps} from './useFields';
 
 type ListedRowProps = RowProps & {
   canDelete: boolean;
+  /** A running workout is changed: how often a block is repeated is the same for all groups then. */
+  midRun: boolean;
   /** Opens what a row has for some groups, and how much slower or faster than its pace it is run. */
   onAdjust?: (row: PlanItem) => void;
   onCopy: (index: number) => void;
@@ -31,12 +33,13 @@ const AROUND = 245;
 /** The rows of a workout over its graph, which shows when the list is scrolled to its end. */
 export function RowList({rows, insertAt, ...rowProps}: RowListProps) {
   const {width, height} = useWindow();
+  const rowHeight = ROW_HEIGHT + useRowLook(rowProps).secondLine;
   const list = useRef<FlatList>(null);
   const length = useRef(rows.length);
   const grown = useRef(false);
 
   useEffect(() => {
-    const room = (height - AROUND - GRAPH_HEIGHT) / ROW_HEIGHT;
+    const room = (height - AROUND - GRAPH_HEIGHT) / rowHeight;
     // A single new row, not the many that come from splitting or pasting.
     grown.current = rows.length === length.current + 1 && rows.length + 2 > room;
     length.current = rows.length;
@@ -71,6 +74,7 @@ export function RowList({rows, insertAt, ...rowProps}: RowListProps) {
 /** A row with the buttons under it. Only rows that change are drawn again. */
 const ListedRow = memo(function ListedRow({
   canDelete,
+  midRun,
   onAdjust,
   onCopy,
   onDelete,
@@ -78,7 +82,7 @@ const ListedRow = memo(function ListedRow({
 }: ListedRowProps) {
   const {row, disabled} = rowProps;
   const index = row.index ?? 0;
-  const canAdjust = onAdjust && !row.repeatEnd;
+  const canAdjust = onAdjust && !row.repeatEnd && !(midRun && row.repeatStart);
   const buttons = (canAdjust ? 1 : 0) + (isMarker(row) ? 0 : canDelete ? 2 : 1);
   return (
     <SwipeRow

@@ -8,7 +8,7 @@ import {DropDown} from '@/ui/DropDown';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
 import {color, palette, space} from '@/ui/theme';
-import {columns, ROW_HEIGHT, useRowFont} from './columns';
+import {columns, ROW_HEIGHT, useRowLook} from './columns';
 import {NamedPace} from './NamedPace';
 import {setDistance, setPace, setPlanTime, setRest} from './rows';
 import {type RowProps, useFields} from './useFields';
@@ -36,7 +36,7 @@ export function TrainRow(props: RowProps) {
 function Marker(props: RowProps) {
   const {row} = props;
   const {count} = useFields(props);
-  const fontSize = useRowFont();
+  const {fontSize} = useRowLook(props);
   const word = {fontSize, color: palette.onAccent};
   return (
     <View style={[columns.row, styles.marker]}>
@@ -66,64 +66,67 @@ function Marker(props: RowProps) {
 function Run(props: RowProps) {
   const {row, isTreadmill, m100, m200, m400, middleSplit = 200, pacing} = props;
   const {edit, shared, count} = useFields(props);
-  const fontSize = useRowFont(Boolean(pacing));
+  const {fontSize, secondLine} = useRowLook(props);
   const {distance = 0, planTime = ''} = row;
   const second1k = Number(row.second1k ?? 0);
   const splitTime = (from: number, metres = from) =>
     distance < from ? '' : ToPaceFormat((second1k * metres) / 1000);
   const text = {fontSize, color: color.zizEdit.listText};
 
+  const splits = isTreadmill ? (
+    <Text style={[columns.split, text]}>{distance > 0 && second1k > 0 && GetSpeedBySecond(second1k)}</Text>
+  ) : (
+    <>
+      {m100 && <Text style={[columns.split, text]}>{splitTime(100)}</Text>}
+      {m200 && <Text style={[columns.split, text]}>{splitTime(200, middleSplit)}</Text>}
+      {m400 && <Text style={[columns.split, text]}>{splitTime(400)}</Text>}
+    </>
+  );
+
   return (
-    <View style={[columns.row, styles.row, row.isRepeat && styles.inBlock, !shared.editable && styles.fixed]}>
-      <Text style={[columns.number, text, {color: color.zizEdit.no}]}>{(row.index ?? 0) + 1}.</Text>
-      <TypedField
-        {...count}
-        value={distance > 0 ? String(row.count) : ''}
-        editable={shared.editable && distance > 0}
-        style={[columns.count, {fontSize}]}
-      />
-      <Text style={[columns.times, text]}>{distance > 0 && '*'}</Text>
-      {row.timeMode ? (
-        <View style={[columns.distance, styles.timed]}>
-          <Icon name="MaterialCommunityIcons/timer-outline" size={12} color={palette.muted} />
-          <Text style={text}>{distance}</Text>
-        </View>
-      ) : (
-        <Distance {...props} />
-      )}
-      {distance === 0 && <View style={pacing ? columns.namedPace : columns.pace} />}
-      {distance > 0 && (pacing ? <NamedPace {...props} pacing={pacing} /> : <TypedPace {...props} />)}
-      {isTreadmill ? (
-        <Text style={[columns.split, text]}>
-          {distance > 0 && second1k > 0 && GetSpeedBySecond(second1k)}
-        </Text>
-      ) : (
-        <>
-          {m100 && <Text style={[columns.split, text]}>{splitTime(100)}</Text>}
-          {m200 && <Text style={[columns.split, text]}>{splitTime(200, middleSplit)}</Text>}
-          {m400 && <Text style={[columns.split, text]}>{splitTime(400)}</Text>}
-        </>
-      )}
-      {row.timeMode ? (
+    <View style={[styles.run, row.isRepeat && styles.inBlock, !shared.editable && styles.fixed]}>
+      <View style={[columns.row, styles.fields]}>
+        <Text style={[columns.number, text, {color: color.zizEdit.no}]}>{(row.index ?? 0) + 1}.</Text>
+        <TypedField
+          {...count}
+          value={distance > 0 ? String(row.count) : ''}
+          editable={shared.editable && distance > 0}
+          style={[columns.count, {fontSize}]}
+        />
+        <Text style={[columns.times, text]}>{distance > 0 && '*'}</Text>
+        {row.timeMode ? (
+          <View style={[columns.distance, styles.timed]}>
+            <Icon name="MaterialCommunityIcons/timer-outline" size={12} color={palette.muted} />
+            <Text style={text}>{distance}</Text>
+          </View>
+        ) : (
+          <Distance {...props} />
+        )}
+        {distance === 0 && <View style={pacing ? columns.namedPace : columns.pace} />}
+        {distance > 0 && (pacing ? <NamedPace {...props} pacing={pacing} /> : <TypedPace {...props} />)}
+        {!secondLine && splits}
+        {row.timeMode ? (
+          <TypedField
+            {...shared}
+            label="时间"
+            value={planTime}
+            maxLength={7}
+            onType={digits => edit(same => setPlanTime(same, typedTime(digits)))}
+            style={[columns.time, {fontSize}, GetSecondByTime(planTime) <= 60 && styles.fast]}
+          />
+        ) : (
+          <Text style={[columns.time, text]}>{planTime !== '0:00' && planTime}</Text>
+        )}
         <TypedField
           {...shared}
-          label="时间"
-          value={planTime}
-          maxLength={7}
-          onType={digits => edit(same => setPlanTime(same, typedTime(digits)))}
-          style={[columns.time, {fontSize}, GetSecondByTime(planTime) <= 60 && styles.fast]}
+          label="休息"
+          value={isEmpty(row.rest) ? '' : String(row.rest)}
+          maxLength={3}
+          onType={digits => edit(same => setRest(same, digits))}
+          style={[columns.rest, {fontSize}]}
         />
-      ) : (
-        <Text style={[columns.time, text]}>{planTime !== '0:00' && planTime}</Text>
-      )}
-      <TypedField
-        {...shared}
-        label="休息"
-        value={isEmpty(row.rest) ? '' : String(row.rest)}
-        maxLength={3}
-        onType={digits => edit(same => setRest(same, digits))}
-        style={[columns.rest, {fontSize}]}
-      />
+      </View>
+      {secondLine > 0 && <View style={[columns.secondLine, {height: secondLine}]}>{splits}</View>}
     </View>
   );
 }
@@ -131,7 +134,7 @@ function Run(props: RowProps) {
 function TypedPace(props: RowProps) {
   const {row} = props;
   const {edit, shared} = useFields(props);
-  const fontSize = useRowFont();
+  const {fontSize} = useRowLook(props);
   return (
     <TypedField
       {...shared}
@@ -150,10 +153,10 @@ function TypedPace(props: RowProps) {
 
 /** The distance from a list, or typed after the list's last choice. */
 function Distance(props: RowProps) {
-  const {row, pacing} = props;
+  const {row} = props;
   const {edit, shared} = useFields(props);
   const [isHand, setIsHand] = useState(false);
-  const fontSize = useRowFont(Boolean(pacing));
+  const {fontSize} = useRowLook(props);
   const choose = (metres: string) => edit(same => setDistance(same, typedNumber(metres)));
 
   if (isHand) {
@@ -185,12 +188,8 @@ function Distance(props: RowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    height: ROW_HEIGHT,
-    backgroundColor: palette.surface,
-    borderLeftWidth: 4,
-    borderLeftColor: palette.surface,
-  },
+  run: {backgroundColor: palette.surface, borderLeftWidth: 4, borderLeftColor: palette.surface},
+  fields: {height: ROW_HEIGHT},
   inBlock: {borderLeftColor: palette.block},
   fixed: {borderBottomWidth: 0.5, borderBottomColor: color.zizEdit.border},
   marker: {

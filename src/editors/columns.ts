@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native';
-import {useSettings} from '@/shell/settings';
 import {useFontSize} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
+import type {RowProps} from './useFields';
 
 export const ROW_HEIGHT = 44;
 
@@ -18,21 +18,36 @@ export const columns = StyleSheet.create({
   split: {flex: 1, textAlign: 'center'},
   time: {flex: 1.5, minWidth: 0, textAlign: 'center'},
   rest: {flexGrow: 0.3, flexBasis: 36, minWidth: 0},
+  // Begins below the distance.
+  secondLine: {flexDirection: 'row', paddingLeft: 36},
 });
 
 /** Points for all but the splits and the time. */
 const FIXED = 244;
 /** Larger digits wouldn't fit into the distance. */
 const LARGEST = 14;
+/** Smaller ones are hard to read, unless the runner wants them. */
+const SMALLEST = 11;
+const SECOND_LINE = 22;
 
-/** The user's text size, as far as the columns that are shown have room for it. */
-export function useRowFont(hasNames = false) {
+type Shown = Pick<RowProps, 'isTreadmill' | 'm100' | 'm200' | 'm400' | 'pacing'>;
+
+/**
+ * The user's text size, as far as the columns have room for it. Where it would get too small the split times stand in a
+ * second line, whose height is 0 otherwise.
+ */
+export function useRowLook({isTreadmill, m100, m200, m400, pacing}: Shown) {
   const fontSize = useFontSize();
   const {width} = useWindow();
-  const {m100, m200, m400} = useSettings();
-  const splits = [m100, m200, m400].filter(Boolean).length;
-  const fixed = FIXED + (hasNames ? columns.namedPace.width - columns.pace.width : 0);
-  const split = (width - fixed) / (splits + 1.5 + 2 * 0.3);
+  const wanted = Math.min(fontSize(12), LARGEST, width / 28);
+  const fixed = FIXED + (pacing ? columns.namedPace.width - columns.pace.width : 0);
   // "100m" is 2.8 times as wide as its letters are high.
-  return Math.min(fontSize(12), LARGEST, width / 28, split / 2.8);
+  const fitting = (splits: number) => (width - fixed) / (splits + 1.5 + 2 * 0.3) / 2.8;
+
+  const splits = isTreadmill ? 1 : [m100, m200, m400].filter(Boolean).length;
+  const isSplit = splits > 0 && fitting(splits) < Math.min(wanted, SMALLEST);
+  return {
+    fontSize: Math.min(wanted, fitting(isSplit ? 0 : splits)),
+    secondLine: isSplit ? SECOND_LINE : 0,
+  };
 }
