@@ -1,3 +1,4 @@
+import {availableParallelism} from 'node:os';
 import {defineConfig} from '@playwright/test';
 
 const PORT = process.env.PORT ?? '4173';
@@ -6,7 +7,8 @@ export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results/journeys',
   fullyParallel: true,
-  workers: 4,
+  // Each keeps two processors busy.
+  workers: Math.min(4, Math.max(1, Math.floor(availableParallelism() / 2))),
   // A busy machine is slow, not wrong.
   timeout: 180_000,
   expect: {timeout: 20_000},

@@ -1,7 +1,8 @@
-import {expect, type Page, test} from '@playwright/test';
+import {expect, type Page} from '@playwright/test';
 import {openStore} from '#server/store.mjs';
 import {fillStore, openApp} from './app';
 import {joinCloud} from './cloud';
+import {test} from './phones';
 
 const SHOE = 7;
 
@@ -48,13 +49,15 @@ async function openAbout(page: Page) {
   await page.getByRole('button', {name: '关于StridonApp'}).click();
 }
 
-test('runs are backed up, a new phone takes the identity over and has them all back', async ({browser}) => {
+test('runs are backed up, a new phone takes the identity over and has them all back', async ({
+  anotherPhone,
+}) => {
   const store = openStore();
   const [oldPhone, newPhone] = await Promise.all(
     [1, 2].map(async () => {
-      const context = await browser.newContext();
-      await joinCloud(context, store);
-      return context.newPage();
+      const phone = await anotherPhone();
+      await joinCloud(phone, store);
+      return phone;
     }),
   );
 

@@ -1,5 +1,5 @@
 import {readFileSync} from 'node:fs';
-import {expect, type Page, test} from '@playwright/test';
+import {expect, type Page} from '@playwright/test';
 import {strToU8, zipSync} from 'fflate';
 import {samples} from '#server/samples.mjs';
 import {openStore} from '#server/store.mjs';
@@ -8,6 +8,7 @@ import {runs as recorded, sampleData, workout} from '../gallery/samples';
 import {fillStore, openApp, readStore} from './app';
 import {joinCloud} from './cloud';
 import {dropAll} from './drop';
+import {test} from './phones';
 import {endRun, startFreeRun} from './runner';
 
 const DAY = 86_400_000;
@@ -160,7 +161,7 @@ const KEPT = new RegExp(`^(\\d{13}|${Object.keys(lists).join('|')})$`);
 
 test('all that goes out of one phone comes in on the next, and changes nothing the second time', async ({
   page,
-  browser,
+  anotherPhone,
 }) => {
   const worn = Object.entries(sampleData).map(([key, run]) => {
     const document = JSON.stringify({...(run as object), shoeId: 7});
@@ -180,14 +181,13 @@ test('all that goes out of one phone comes in on the next, and changes nothing t
   const before = await readStore(page, KEPT);
   expect(before).toHaveLength(worn.length + Object.keys(lists).length);
 
-  const next = await (await browser.newContext()).newPage();
+  const next = await anotherPhone();
   await openApp(next);
   await openRow(next, '批量导入导出');
   for (const outcome of [`成功导入文件( ${worn.length + 6} )`, `同一时间已存在( ${worn.length} )`]) {
     await importFiles(next, {[archive.suggestedFilename()]: readFileSync(await archive.path())}, outcome);
     expect(withoutUse(await readStore(next, KEPT))).toEqual(withoutUse(before));
   }
-  await next.context().close();
 });
 
 /** When a shoe was last used is the time of its last change. */

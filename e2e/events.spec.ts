@@ -1,12 +1,10 @@
-import {type Browser, expect, type Page, test} from '@playwright/test';
+import {expect, type Page} from '@playwright/test';
 import {openStore, type Store} from '#server/store.mjs';
 import {gcj_encrypt} from '@/records/GeoUtil/coordinates';
 import type {Config} from '@/types/config';
 import {fillStore, openApp, readStore} from './app';
 import {joinCloud} from './cloud';
-
-// Each has several phones.
-test.describe.configure({timeout: 120_000});
+import {type AnotherPhone, test} from './phones';
 
 const TRACK = {latitude: 31.2304, longitude: 121.4737};
 const DAY = '2026-12-25';
@@ -28,24 +26,28 @@ const evening = (no: number, day: string) => ({
   plan: JSON.stringify({paceMode: 'MARATHON', planList}),
 });
 
-/** The time of the network, for all phones of a test, and how long it takes to come; `Infinity` while there is none. */
-type World = {store: Store; now: number; delay?: number};
+/** The time of the network, for all phones of a test. It comes when `ready` does, and not at all while there is no network. */
+type World = {store: Store; now: number; ready?: Promise<void>; isCutOff?: boolean};
 
 /** The phone of a member, whose clock may be wrong. */
-async function openPhone(browser: Browser, world: World, nickName: string, more = {}, clockError = 0) {
+async function openPhone(
+  anotherPhone: AnotherPhone,
+  world: World,
+  nickName: string,
+  more = {},
+  clockError = 0,
+) {
   const {store} = world;
-  const context = await browser.newContext({
+  const page = await anotherPhone({
     permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
     geolocation: {...TRACK, latitude: TRACK.latitude + 0.01, accuracy: 5},
   });
-  await joinCloud(context, store);
-  await context.route(/time\.invalid/, async route => {
-    const {delay = 0} = world;
-    if (delay === Number.POSITIVE_INFINITY) return route.abort();
-    await new Promise(resolve => setTimeout(resolve, delay));
+  await joinCloud(page, store);
+  await page.route(/time\.invalid/, async route => {
+    if (world.isCutOff) return route.abort();
+    await world.ready;
     await route.fulfill({json: {currentTime: world.now}, headers: {'Access-Control-Allow-Origin': '*'}});
   });
-  const page = await context.newPage();
   await page.clock.install({time: world.now + clockError});
   await openApp(page);
   const readSettings = async () =>
@@ -100,13 +102,13 @@ async function setTime(world: World, pages: Page[], time: number) {
   for (const page of pages) await page.clock.setSystemTime(time);
 }
 
-test('an evening from its publication to who came', async ({browser}) => {
+test('an evening from its publication to who came', async ({anotherPhone}) => {
   const store = openStore({
     app: [{os: 'android', version: '6.08', vipPlanDate: '2026-12-20 09:00:00'}],
     speedRunAdmin: [evening(1, '2026-12-18')],
   });
   const world: World = {store, now: at('12:00')};
-  const coach = await openPhone(browser, world, '教练', {isAdmin: true});
+  const coach = await openPhone(anotherPhone, world, '教练', {isAdmin: true});
 
   // Published anew from last week's.
   await openPlans(coach);
@@ -120,8 +122,8 @@ test('an evening from its publication to who came', async ({browser}) => {
   await expect.poll(() => store.find('speedRunAdmin', {where: {day: DAY}})).toMatchObject([{no: 2}]);
 
   // The clock of this phone is an hour slow.
-  const first = await openPhone(browser, world, '甲', {}, -3_600_000);
-  const second = await openPhone(browser, world, '乙');
+  const first = await openPhone(anotherPhone, world, '甲', {}, -3_600_000);
+  const second = await openPhone(anotherPhone, world, '乙');
   for (const page of [first, second]) await openEvening(page);
   await press(first, '报名');
   await press(second, '报名');
@@ -184,15 +186,15 @@ test('an evening from its publication to who came', async ({browser}) => {
 });
 
 test('an evening whose answer got lost is published once, and each change builds on the last one', async ({
-  browser,
+  anotherPhone,
 }) => {
   const store = openStore({
     app: [{os: 'android', version: '6.08', vipPlanDate: '2026-12-20 09:00:00'}],
     speedRunAdmin: [evening(1, DAY)],
   });
-  const coach = await openPhone(browser, {store, now: at('12:00')}, '教练', {isAdmin: true});
+  const coach = await openPhone(anotherPhone, {store, now: at('12:00')}, '教练', {isAdmin: true});
   let losesAnswer = true;
-  await coach.context().route(/classes\/speedRunAdmin$/, async route => {
+  await coach.route(/classes\/speedRunAdmin$/, async route => {
     if (route.request().method() !== 'POST' || !losesAnswer) return route.fallback();
     losesAnswer = false;
     store.create('speedRunAdmin', route.request().postDataJSON());
@@ -226,15 +228,15 @@ test('an evening whose answer got lost is published once, and each change builds
   expect(store.find('speedRunAdmin')[0]).toMatchObject({day: DAY, memo: '4 × 400', kind: '耐力跑'});
 });
 
-test('nobody signs up for an evening that was cancelled a moment ago', async ({browser}) => {
+test('nobody signs up for an evening that was cancelled a moment ago', async ({anotherPhone}) => {
   const store = openStore({
     app: [{os: 'android', version: '6.08', vipPlanDate: '2026-12-20 09:00:00'}],
     speedRunAdmin: [evening(1, DAY)],
   });
   const world: World = {store, now: at('12:00')};
   const [coach, member] = [
-    await openPhone(browser, world, '教练', {isAdmin: true}),
-    await openPhone(browser, world, '甲'),
+    await openPhone(anotherPhone, world, '教练', {isAdmin: true}),
+    await openPhone(anotherPhone, world, '甲'),
   ];
   await openEvening(member);
   await openEvening(coach);
@@ -250,30 +252,33 @@ test('nobody signs up for an evening that was cancelled a moment ago', async ({b
   expect(store.find('entry')).toEqual([]);
 });
 
-test('at the track, with a slow network and then with none', async ({browser}) => {
+test('at the track, with a slow network and then with none', async ({anotherPhone}) => {
   const store = openStore({
     app: [{os: 'android', version: '6.08', vipPlanDate: '2026-12-20 09:00:00'}],
     speedRunAdmin: [evening(1, DAY)],
   });
   const world: World = {store, now: at('18:20')};
   const [coach, member] = [
-    await openPhone(browser, world, '教练', {isAdmin: true}),
-    await openPhone(browser, world, '甲', {}, -3_600_000),
+    await openPhone(anotherPhone, world, '教练', {isAdmin: true}),
+    await openPhone(anotherPhone, world, '甲', {}, -3_600_000),
   ];
   await member.context().setGeolocation({...TRACK, accuracy: 5});
   await openEvening(member);
-  world.delay = 3000;
+  let answer = () => {};
+  world.ready = new Promise(resolve => {
+    answer = resolve;
+  });
   await press(member, '报名');
   // A group without a pace-setter ends the wish to be one.
   for (const name of [/^300组/, 'Stridon配速员', /^快乐放肆组/])
     await member.getByRole('checkbox', {name}).click();
   await choose(member, /^330组/);
   // Nobody can sign up a second time meanwhile.
-  await expect(member.getByRole('button', {name: '报名', exact: true})).toBeDisabled({timeout: 2000});
-  await expect(member.getByRole('button', {name: '换组'})).toBeVisible({timeout: 15_000});
+  await expect(member.getByRole('button', {name: '报名', exact: true})).toBeDisabled();
+  answer();
+  await expect(member.getByRole('button', {name: '换组'})).toBeVisible();
   expect(store.find('entry')).toMatchObject([{teamName: '330', isStridon: false}]);
 
-  world.delay = 0;
   await setTime(world, [coach], at('19:05'));
   await member.clock.setSystemTime(at('18:05'));
   await press(member, '刷新地点的距离');
@@ -286,11 +291,11 @@ test('at the track, with a slow network and then with none', async ({browser}) =
     await coach.getByRole('button', {name: '甲', exact: true}).click({delay: 700});
     await press(coach, '代签到');
   };
-  world.delay = Number.POSITIVE_INFINITY;
+  world.isCutOff = true;
   await checkIn();
   await readMessage(coach, '网络链接失败');
   await expect(coach.getByRole('button', {name: '显示全员'})).toBeVisible();
-  world.delay = 0;
+  world.isCutOff = false;
   await checkIn();
   await expect(coach.getByRole('alert')).toContainText('已全员签到');
 
@@ -301,19 +306,19 @@ test('at the track, with a slow network and then with none', async ({browser}) =
 });
 
 test('answers that come during a run leave it in front, and are told and shown after it', async ({
-  browser,
+  anotherPhone,
 }) => {
   const store = openStore({
     app: [{os: 'android', version: '6.08', vipPlanDate: '2026-12-20 09:00:00'}],
     speedRunAdmin: [evening(1, DAY)],
   });
-  const coach = await openPhone(browser, {store, now: at('12:00')}, '教练', {isAdmin: true});
+  const coach = await openPhone(anotherPhone, {store, now: at('12:00')}, '教练', {isAdmin: true});
   await openPlans(coach);
   let answer = () => {};
   const answered = new Promise<void>(resolve => {
     answer = resolve;
   });
-  await coach.context().route(/speedRunAdmin/, async route => {
+  await coach.route(/speedRunAdmin/, async route => {
     await answered;
     await route.fallback();
   });

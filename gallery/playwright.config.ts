@@ -6,8 +6,8 @@ export default defineConfig({
   outputDir: '../test-results/gallery',
   reporter: './reporter.ts',
   fullyParallel: true,
-  workers: 4,
-  timeout: 30_000,
+  workers: journeys.workers,
+  timeout: journeys.timeout,
   use: {...journeys.use, screenshot: 'off', trace: 'off'},
   webServer: {
     command: `node scripts/serve.mjs dist/web ${process.env.PORT}`,
