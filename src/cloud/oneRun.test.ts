@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {remove} from '@/platform/files';
 import * as kv from '@/platform/kv';
+import {makeQueue} from '@/platform/queue';
 import {readBatchFile} from '@/records/formats';
 import {writeRunFile} from '@/records/formats/runFile';
 import {changeShoe, getKey, mergeSameDay} from '@/records/RunDataUtil';
@@ -17,7 +18,6 @@ import {BATCH_IMPORT_DIR} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetConfigJson, GetMyShoeList, GetRunDetail} from '@/shell/LocalStore';
 import {ZiRorEdedo} from '@/shell/presets/linkSettings';
-import {makeQueue} from '@/shell/queue';
 import {changeSettings, saveSettings} from '@/shell/settings';
 import type {RunSummary} from '@/types/run';
 import {standInCloud} from './testCloud';

@@ -1,7 +1,7 @@
+import {makeQueue} from '@/platform/queue';
 import {getSummaryResult} from '@/records/RunDataUtil';
 import {changeRun, isSameRun, readList, readRun, readStored, startsTogether} from '@/records/runStore';
 import {GetUnansweredUploads, SetUnansweredUploads} from '@/shell/LocalStore';
-import {makeQueue} from '@/shell/queue';
 import type {RunDetail, RunSummary, StoredRunDetail} from '@/types/run';
 import {cloud} from '.';
 import {type Answer, found, hasFailed, malformed, map, none, notStored, type Obstacle, unfit} from './answer';

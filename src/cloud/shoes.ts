@@ -1,9 +1,9 @@
+import {makeQueue} from '@/platform/queue';
 import {LIST_FILES} from '@/records/formats/listFiles';
 import {takeShoes} from '@/records/shoes/shoeList';
 import {BMOB_MAX_LENGTH} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetMyShoeList, type SaveCode} from '@/shell/LocalStore';
-import {makeQueue} from '@/shell/queue';
 import {saveSettings} from '@/shell/settings';
 import type {Shoe} from '@/types/run';
 import {cloud} from '.';

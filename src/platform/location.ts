@@ -1,6 +1,6 @@
 import * as Location from 'expo-location';
 import * as TaskManager from 'expo-task-manager';
-import {inTurn} from './inTurn';
+import {makeQueue} from './queue';
 
 /** A position in WGS-84, in metres and metres per second; null is unknown. */
 export type Position = {
@@ -25,7 +25,7 @@ const TASK = 'run';
 let watcher: Watcher | undefined;
 /** The last position that it was told. */
 let last: Position | undefined;
-const change = inTurn();
+const change = makeQueue();
 
 /** iOS writes a negative number for what it doesn't know. */
 const known = (value: number | null) => (value === null || value < 0 ? null : value);

@@ -1,8 +1,8 @@
 import type {LocationPermissionResponse} from 'expo-location';
 import type {PermissionStatus} from 'react-native';
 import {expect, test, vi} from 'vitest';
-import {inTurn} from './inTurn';
 import {androidLocationAnswer, iosLocationAnswer, type PermissionAnswer} from './permissionAnswers';
+import {makeQueue} from './queue';
 
 test.each<[PermissionStatus, PermissionStatus, PermissionAnswer]>([
   ['granted', 'granted', 'granted'],
@@ -25,7 +25,7 @@ test.each<[boolean, 'full' | 'reduced', boolean, PermissionAnswer]>([
 });
 
 test('a question waits for the answer to the one before, and a failed one holds up none', async () => {
-  const ask = inTurn();
+  const ask = makeQueue();
   const open: string[] = [];
   const answers: ((answer: string) => void)[] = [];
   const question = (name: string) =>

@@ -1,6 +1,5 @@
 // biome-ignore lint/correctness/useReactNativePlatformComponents: it is called on Android alone
 import {AppState, Linking, type Permission, PermissionsAndroid, Platform} from 'react-native';
-import {inTurn} from './inTurn';
 import {
   androidAnswer,
   androidLocationAnswer,
@@ -8,12 +7,13 @@ import {
   iosLocationAnswer,
   type PermissionAnswer,
 } from './permissionAnswers';
+import {makeQueue} from './queue';
 
 export type {PermissionAnswer};
 export type Right = 'location' | 'backgroundLocation' | 'notifications' | 'album' | 'bluetooth' | 'calendar';
 
 /** Android drops a question that comes while another one is open. */
-const ask = inTurn();
+const ask = makeQueue();
 
 const {PERMISSIONS} = PermissionsAndroid;
 

@@ -1,7 +1,7 @@
 import {AppState, Platform} from 'react-native';
 import {BleManager, ScanMode, State, type Subscription} from 'react-native-ble-plx';
-import {inTurn} from './inTurn';
 import {askPermission, mayUseBluetooth} from './permissions';
+import {makeQueue} from './queue';
 import {isIOS} from './system';
 
 /** A chest strap, or a watch that sends its heart rate like one. */
@@ -131,7 +131,7 @@ const sightOf = (id: string, signal: AbortSignal) =>
 const LONGEST = 20_000;
 
 /** A strap has to be let go before it can be linked again. */
-const oneByOne = inTurn();
+const oneByOne = makeQueue();
 
 /** Links a strap until the answer is called. After that, and after `onEnd`, nothing more is told. */
 export function linkStrap(id: string, {onLinked, onMeasurement, onEnd}: LinkListener): () => void {

@@ -1,6 +1,6 @@
 import {showMessage} from '@/platform/message';
+import {makeQueue} from '@/platform/queue';
 import {DamagedDocumentError, GetTrackDetail, type SaveCode, saveRoutes} from '@/shell/LocalStore';
-import {makeQueue} from '@/shell/queue';
 import {inJson, isRecord, key as keyKind, record} from '@/shell/shapes';
 import {route as storedRoute, trackLine} from '@/shell/tables/track';
 import type {Route, RouteRow, StoredRoute, TrackLine, WayPoint} from '@/types/track';

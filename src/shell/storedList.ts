@@ -1,8 +1,8 @@
 import {useEffect, useSyncExternalStore} from 'react';
 import {showMessage} from '@/platform/message';
+import {makeQueue} from '@/platform/queue';
 import {GlobalState} from './GlobalState';
 import {DamagedDocumentError, NOT_SAVED_UNREAD, type SaveCode} from './LocalStore';
-import {makeQueue} from './queue';
 
 /**
  * What is known of a stored list. A missing one counts as read: `read` says what stands in its place. A damaged one has

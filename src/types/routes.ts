@@ -39,8 +39,6 @@ export type RunOnPicture = {
  */
 export interface Routes {
   MainTab: NavigatorScreenParams<Tabs> | undefined;
-
-  // Not built yet; the controls that lead there appear with them.
 }
 
 /** `Routes` as navigators take them. */

@@ -37,7 +37,11 @@ export const palette = {
   hairline: '#e3e8ee',
 } as const;
 
-/** The same for each family of screens, with the few that are its own. A pair is the two ends of a gradient. */
+/**
+ * The same for each family of screens, with the few that are its own. A pair is the two ends of a gradient. The names are
+ * kept whole, though nobody draws a third of them: look for a value's readers before you change it. Buttons take
+ * `myPaceInput.btn1`.
+ */
 export const color = {
   appTitle: {background: palette.accent, fontColor: palette.onAccent},
   pageTitle: {background: '#268acd'},

@@ -1,7 +1,7 @@
+import {makeQueue} from '@/platform/queue';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {areSettingsKnown} from '@/shell/LocalStore';
-import {makeQueue} from '@/shell/queue';
 import {changeSettings, saveSettings} from '@/shell/settings';
 import {listForgottenRuns} from '../runStore';
 

@@ -1,7 +1,7 @@
 import {acrossTabs} from '@/platform/acrossTabs';
 import {showMessage} from '@/platform/message';
+import {makeQueue} from '@/platform/queue';
 import {DamagedDocumentError, StoreReadError} from '@/shell/LocalStore';
-import {makeQueue} from '@/shell/queue';
 
 const wait = makeQueue();
 

@@ -1,4 +1,4 @@
-/** The look of the calculators' frame and of many input rows elsewhere. A pair is the two ends of a gradient. */
+/** Kept by name, and read by nobody: the calculators' frame (`tools/page/`) has its colours from `ui/theme.ts`. */
 export const toolCase = {
   LinearGradientColor: ['white', 'white'],
   LinearGradientColor_result: ['white', 'white'],
