@@ -218,6 +218,18 @@ describe.each(clients)('%s', (_, open, host) => {
     expect(await list()).toHaveLength(130);
   });
 
+  test('a new name of a member goes into all sign-ups, and into nobody else’s', async () => {
+    const {store} = standInCloud({
+      device: [{objectId: 'own', nickName: '小王'}],
+      entry: ['own', 'own', 'other'].map(userId => ({userId, userName: '小王'})),
+    });
+    const names = () => store.find('entry').map(({userName}) => userName);
+    await cloud.devices.SetNickName('own', '老王');
+    expect(names()).toEqual(['老王', '老王', '小王']);
+    await cloud.events.SetProfile('own', {nickName: '王', isMan: true, avatar: ''});
+    expect(names()).toEqual(['王', '王', '小王']);
+  });
+
   test('leads an evening from its sign-ups to who came most', async () => {
     const {store} = standInCloud({
       app: [{os: 'android', vipPlanDate: '2099-01-01 00:00:00'}],

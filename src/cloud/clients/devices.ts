@@ -1,6 +1,6 @@
 import {getSysDateTime, isEmpty} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
-import {flag, id, isRecord, type Kind, line, needed, number, record, type Table} from '@/shell/shapes';
+import {flag, id, isRecord, type Kind, line, list, needed, number, record, type Table} from '@/shell/shapes';
 import type {Config} from '@/types/config';
 import {type Answer, firstOf, hasFailed, map, none, readAs} from '../answer';
 import type {Bmob} from '../bmob';
@@ -40,6 +40,7 @@ export type DeviceClient = {
   SetAuthrityByDeviceId(id: string, record: Partial<DeviceRecord>): Promise<Answer<unknown>>;
   /** Marks the installation as in use, and binds it to the watch account that is linked now. */
   SetActiveDayByDeviceId(id: string): Promise<Answer<unknown>>;
+  /** The runner's sign-ups for events follow. */
   SetNickName(id: string, nickName: string): Promise<Answer<unknown>>;
   DeleteDeviceById(id: string): Promise<Answer<unknown>>;
   /** The newest installation that is bound to a watch account. */
@@ -69,6 +70,7 @@ const FIELDS: Table<Omit<DeviceRecord, 'id'>> = {
 };
 const bmobRecord = record({...FIELDS, objectId: needed(id)});
 const ownRecord = record({...FIELDS, deviceId: needed(id)});
+const signUps = list(record({objectId: needed(id), userName: line}));
 
 const CARRIED = [
   ...(['isAdmin', 'isStridon', 'isMorvel', 'nickName', 'memo', 'dami', 'count', 'uploadId', 'shoe'] as const),
@@ -126,12 +128,12 @@ export const bmobDevices = (bmob: Bmob): DeviceClient => ({
   async SetNickName(id, nickName) {
     const answer = await bmob.change('device', id, {nickName});
     if (answer.is !== 'found') return answer;
-    const entries = await bmob.findAll('entry', {where: {userId: id}, limit: 1000, keys: 'objectId'});
+    const query = {where: {userId: id}, limit: 1000, keys: 'objectId,userName'};
+    const entries = readAs(await bmob.findAll('entry', query), signUps);
     if (entries.is !== 'found') return entries;
-    for (const entry of entries.value) {
-      const changed = await bmob.change('entry', String(Reflect.get(Object(entry), 'objectId')), {
-        userName: nickName,
-      });
+    for (const {objectId, userName} of entries.value) {
+      if (userName === nickName) continue;
+      const changed = await bmob.change('entry', objectId, {userName: nickName});
       if (hasFailed(changed)) return changed;
     }
     return answer;

@@ -19,6 +19,7 @@ import type {Bmob} from '../bmob';
 import {getTimeStamp} from '../moment';
 import type {OwnServer} from '../ownServer';
 import {decideSignUp, type SignUp, teamsOf} from '../signUp.mjs';
+import {bmobDevices} from './devices';
 import {readEvent, toBmobNames, toLocalText} from './groupPlans';
 
 export type {SignUp};
@@ -221,14 +222,8 @@ export function bmobEvents(bmob: Bmob): EventClient {
     GetUserList: async eventId =>
       eventId ? entriesOf({eventId}, 'teamName,-isStridon,-isCheckIn,isCancel,createdAt') : unreachable,
 
-    async SetProfile(userId, {nickName}) {
-      const answer = await bmob.change('device', userId, {nickName});
-      if (answer.is !== 'found') return answer;
-      const entries = await entriesOf({userId});
-      if (entries.is !== 'found') return entries;
-      const old = entries.value.filter(({userName}) => userName !== nickName);
-      return (await changeEach(old, id => bmob.change('entry', id, {userName: nickName}))) ?? answer;
-    },
+    // Sex and picture come with the next sign-up.
+    SetProfile: (userId, {nickName}) => bmobDevices(bmob).SetNickName(userId, nickName),
 
     GetEvent: ({eventId = ''}) => readStored(eventId),
     GetEventList: async period =>
