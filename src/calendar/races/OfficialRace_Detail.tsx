@@ -6,11 +6,12 @@ import {openUrl} from '@/platform/openUrl';
 import {WebPage} from '@/platform/WebPage';
 import {withDay} from '@/records/countdownDays';
 import {countdownDays} from '@/records/lists';
-import {getSysDate, getWeekDayCN} from '@/shell/CommonUtil';
+import {getWeekDayCN} from '@/shell/CommonUtil';
 import {BAIKE_URL} from '@/shell/Constants';
 import {useSettings} from '@/shell/settings';
 import {useStoredList} from '@/shell/storedList';
 import {useNow} from '@/shell/useNow';
+import {useToday} from '@/shell/useToday';
 import type {DayMatter, OfficialRace} from '@/types/races';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
@@ -28,6 +29,7 @@ export function OfficialRace_Detail({navigation, route: {params}}: ScreenProps<'
   const {day, fireTime, size, entryPeriod, webUrl, isCancel} = race;
   const {isAdmin} = useSettings();
   const now = useNow(momentOf(day, fireTime) !== undefined);
+  const today = useToday();
   const page = pageOf(race);
   const cancelled = isCancel && styles.cancelled;
   return (
@@ -53,7 +55,7 @@ export function OfficialRace_Detail({navigation, route: {params}}: ScreenProps<'
               {`${day} ${getWeekDayCN(day)}  ${fireTime ?? ''}`}
             </Text>
             <Text size={13} style={[styles.countdown, cancelled]}>
-              {raceCountdown(race, now, getSysDate())}
+              {raceCountdown(race, now, today)}
             </Text>
           </View>
         </View>

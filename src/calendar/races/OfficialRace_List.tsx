@@ -3,7 +3,6 @@ import {Pressable, ScrollView, SectionList, StyleSheet, View} from 'react-native
 import {showMessage} from '@/platform/message';
 import {openUrl} from '@/platform/openUrl';
 import {WebPage} from '@/platform/WebPage';
-import {getSysDate} from '@/shell/CommonUtil';
 import {RACE_LIST_URL} from '@/shell/Constants';
 import {useSettings} from '@/shell/settings';
 import {useToday} from '@/shell/useToday';
@@ -42,6 +41,7 @@ export function OfficialRace_List({navigation, route: {params}}: ScreenProps<'Of
     label: '新增赛事',
     onPress: () => navigation.navigate('OfficialRace_Edit', {mode: 'ADD', data: {}}),
   };
+  const page = {races, today, onOpen: open};
   return (
     <View style={styles.screen}>
       <AppTitle
@@ -56,10 +56,10 @@ export function OfficialRace_List({navigation, route: {params}}: ScreenProps<'Of
         <>
           <Tabs
             tabs={[
-              {title: '日历', page: <Months races={shown} onOpen={open} />},
-              {title: '日期别', page: <RaceDays races={races} onOpen={open} />},
-              {title: '检索', page: <Search races={races} onOpen={open} />},
-              {title: '国际标牌', page: <Levels races={races} onOpen={open} />},
+              {title: '日历', page: <Months {...page} races={shown} />},
+              {title: '日期别', page: <RaceDays {...page} />},
+              {title: '检索', page: <Search {...page} />},
+              {title: '国际标牌', page: <Levels {...page} />},
               ...(RACE_LIST_URL ? [{title: '国内田协', page: <Association />}] : []),
             ]}
           />
@@ -70,20 +70,20 @@ export function OfficialRace_List({navigation, route: {params}}: ScreenProps<'Of
   );
 }
 
-type PageProps = {races: readonly OfficialRace[]; onOpen: (race: OfficialRace) => void};
+type PageProps = {races: readonly OfficialRace[]; today: string; onOpen: (race: OfficialRace) => void};
 
-const Months = ({races, onOpen}: PageProps) => (
+const Months = ({races, today, onOpen}: PageProps) => (
   <ScrollView style={styles.months}>
     {raceMonths(races).map(month => (
-      <RaceMonth key={month.month} {...month} onOpen={onOpen} />
+      <RaceMonth key={month.month} {...month} today={today} onOpen={onOpen} />
     ))}
     <View style={styles.end} />
   </ScrollView>
 );
 
-function Search({races, onOpen}: PageProps) {
+function Search({races, today, onOpen}: PageProps) {
   const [keyword, setKeyword] = useState('');
-  const found = useMemo(() => searchRaces(races, keyword, getSysDate()), [races, keyword]);
+  const found = useMemo(() => searchRaces(races, keyword, today), [races, keyword, today]);
   return (
     <View style={styles.screen}>
       <View style={styles.search}>
@@ -106,13 +106,13 @@ function Search({races, onOpen}: PageProps) {
         sections={[{data: found}]}
         keyExtractor={keyOf}
         keyboardShouldPersistTaps="handled"
-        renderItem={({item}) => <RaceRow race={item} onOpen={onOpen} showsMedal />}
+        renderItem={({item}) => <RaceRow race={item} today={today} onOpen={onOpen} showsMedal />}
       />
     </View>
   );
 }
 
-function Levels({races, onOpen}: PageProps) {
+function Levels({races, today, onOpen}: PageProps) {
   const {height} = useWindow();
   return (
     <SectionList
@@ -125,7 +125,7 @@ function Levels({races, onOpen}: PageProps) {
           <Text size={9}>场</Text>
         </Text>
       )}
-      renderItem={({item}) => <RaceRow race={item} onOpen={onOpen} />}
+      renderItem={({item}) => <RaceRow race={item} today={today} onOpen={onOpen} />}
       ListFooterComponent={<View style={{height: height / 3}} />}
     />
   );

@@ -1,6 +1,5 @@
 import {useRef, useState} from 'react';
 import {Pressable, SectionList, StyleSheet, View} from 'react-native';
-import {getSysDate} from '@/shell/CommonUtil';
 import type {OfficialRace} from '@/types/races';
 import {CircularButton} from '@/ui/CircularButton';
 import {Icon} from '@/ui/Icon';
@@ -11,14 +10,18 @@ import {countdownColors, stateOf} from '../countdown';
 import {RaceRow} from './RaceRow';
 import {type DaySection, GetDaySectionList} from './races';
 
-type RaceDaysProps = {races: readonly OfficialRace[]; onOpen: (race: OfficialRace) => void};
+type RaceDaysProps = {
+  races: readonly OfficialRace[];
+  today: string;
+  onOpen: (race: OfficialRace) => void;
+};
 
 /** Races by day; a touch on a day unfolds it. */
-export function RaceDays({races, onOpen}: RaceDaysProps) {
+export function RaceDays({races, today, onOpen}: RaceDaysProps) {
   const {height} = useWindow();
   const list = useRef<SectionList<OfficialRace, DaySection>>(null);
   const [open, setOpen] = useState<ReadonlySet<string>>(new Set());
-  const sections = GetDaySectionList(races, getSysDate());
+  const sections = GetDaySectionList(races, today);
   const areAllOpen = open.size === sections.length;
   // What the round button does next stays until all days are alike.
   const [folds, setFolds] = useState(false);
@@ -53,7 +56,7 @@ export function RaceDays({races, onOpen}: RaceDaysProps) {
             onPress={() => flip(day)}
           />
         )}
-        renderItem={({item}) => <RaceRow race={item} onOpen={onOpen} hidesDays />}
+        renderItem={({item}) => <RaceRow race={item} today={today} onOpen={onOpen} hidesDays />}
         ListFooterComponent={<View style={{height: height / 3}} />}
       />
       {sections.length > 0 && (

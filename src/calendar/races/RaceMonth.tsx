@@ -1,5 +1,4 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {getSysDate} from '@/shell/CommonUtil';
 import {useLongPicture} from '@/shell/useLongPicture';
 import type {OfficialRace} from '@/types/races';
 import {Icon} from '@/ui/Icon';
@@ -11,10 +10,15 @@ import {useWindow} from '@/ui/window';
 const WEEKDAYS = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'];
 const SUNDAY = 7;
 
-type RaceMonthProps = {month: string; races: readonly OfficialRace[]; onOpen: (race: OfficialRace) => void};
+type RaceMonthProps = {
+  month: string;
+  races: readonly OfficialRace[];
+  today: string;
+  onOpen: (race: OfficialRace) => void;
+};
 
 /** The races of a month in their days; a touch on its name saves it as a picture. */
-export function RaceMonth({month, races, onOpen}: RaceMonthProps) {
+export function RaceMonth({month, races, today, onOpen}: RaceMonthProps) {
   const {width} = useWindow();
   const {area, isPhotoing, takeScreenShot} = useLongPicture();
   const [year, number] = month.split('-').map(Number);
@@ -43,19 +47,31 @@ export function RaceMonth({month, races, onOpen}: RaceMonthProps) {
         weekendWidth={width > 560 ? Math.floor(width / 7) : Math.min(80, Math.floor(width / 5))}
         weekdays={WEEKDAYS}
         weekdayColor={palette.line}
-        day={day => <RaceDay day={day} races={races.filter(race => race.day === day)} onOpen={onOpen} />}
+        day={day => (
+          <RaceDay
+            day={day}
+            isToday={day === today}
+            races={races.filter(race => race.day === day)}
+            onOpen={onOpen}
+          />
+        )}
       />
     </View>
   );
 }
 
-type RaceDayProps = {day: string; races: readonly OfficialRace[]; onOpen: (race: OfficialRace) => void};
+type RaceDayProps = {
+  day: string;
+  isToday: boolean;
+  races: readonly OfficialRace[];
+  onOpen: (race: OfficialRace) => void;
+};
 
-function RaceDay({day, races, onOpen}: RaceDayProps) {
+function RaceDay({day, isToday, races, onOpen}: RaceDayProps) {
   const isWeekend = new Date(`${day}T00:00Z`).getUTCDay() % 6 === 0;
   return (
     <View style={styles.day}>
-      <Text style={[styles.number, day === getSysDate() && styles.today]}>{Number(day.slice(8))}</Text>
+      <Text style={[styles.number, isToday && styles.today]}>{Number(day.slice(8))}</Text>
       {isWeekend && races.length > 2 && <Text style={styles.count}>{races.length}</Text>}
       {races.map(race => (
         <Pressable

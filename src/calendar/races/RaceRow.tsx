@@ -1,6 +1,5 @@
 import {memo} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {getSysDate} from '@/shell/CommonUtil';
 import type {OfficialRace} from '@/types/races';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
@@ -12,6 +11,7 @@ import {levelOf, nameOf} from './races';
 
 type RaceRowProps = {
   race: OfficialRace;
+  today: string;
   onOpen: (race: OfficialRace) => void;
   /** Under a heading that tells the days. */
   hidesDays?: boolean;
@@ -19,9 +19,9 @@ type RaceRowProps = {
 };
 
 /** One race of a list: its logo, name and day, its label, and the days to go. */
-export const RaceRow = memo(function RaceRow({race, onOpen, hidesDays, showsMedal}: RaceRowProps) {
+export const RaceRow = memo(function RaceRow({race, today, onOpen, hidesDays, showsMedal}: RaceRowProps) {
   const {day, publish, isCancel} = race;
-  const days = daysBetween(getSysDate(), day);
+  const days = daysBetween(today, day);
   const {count, date} = countdownColors[stateOf(days)];
   const cancelled = isCancel && styles.cancelled;
   const level = levelOf(race);
