@@ -16,7 +16,7 @@ const HEAD = ['No', '日期', '训练', '', '组别', '出勤', '兔子', '请�
 
 /** What became of each event for which a member signed up. */
 export function UserActiveList({route: {params}}: ScreenProps<'UserActiveList'>) {
-  const {userId = '', userName, ...first} = params;
+  const {userId = '', userName = '', ...first} = params;
   const {events: client} = useCloud();
 
   async function read(period: Period): Promise<Answer<History>> {

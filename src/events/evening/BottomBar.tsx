@@ -10,6 +10,7 @@ import {GradientButton} from '@/ui/GradientButton';
 import {Text} from '@/ui/Text';
 import {fixedFontSize, palette, space} from '@/ui/theme';
 import {helpersText} from './groups';
+import {startOf, timeText} from './rules';
 import type {Evening} from './useEvening';
 
 type BottomBarProps = {
@@ -80,8 +81,8 @@ async function copyHelpers(entries: readonly EntryRecord[]) {
 }
 
 function shareEntries(event: EventRecord, entries: readonly EntryRecord[]) {
-  const {kind = '', startTime = event.day, location} = event;
-  const start = dayjs(startTime);
+  const {kind = '', location} = event;
+  const start = dayjs(startOf(event));
   const lines = [...entries]
     .sort((a, b) => (a.createdAt < b.createdAt ? -1 : Number(a.createdAt > b.createdAt)))
     .map(({userName, isMan, teamName, createdAt}, place) => [
@@ -89,9 +90,9 @@ function shareEntries(event: EventRecord, entries: readonly EntryRecord[]) {
       userName,
       isMan ? '男' : '女',
       teamName,
-      dayjs(createdAt).format('MM-DD HH:mm'),
+      timeText(createdAt, 'MM-DD HH:mm'),
     ]);
-  const when = start.format(`YYYY-MM-DD[${getWeekDayCN(startTime)}] HH:mm`);
+  const when = start.format(`YYYY-MM-DD[${getWeekDayCN(start)}] HH:mm`);
   return shareCSV(
     GetCsvFileName('entry', start),
     csvText([

@@ -1,5 +1,4 @@
 import {useNavigation} from '@react-navigation/native';
-import dayjs from 'dayjs';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {providerFor} from '@/maps/provider';
 import {writeClipboard} from '@/platform/clipboard';
@@ -12,14 +11,15 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {palette, space, TOUCH} from '@/ui/theme';
 import {venueScreens} from '../venues/venueScreens';
+import {timeText} from './rules';
 import type {Evening} from './useEvening';
 
 const DEFAULT_PAGE = 'Do4REdavev.html';
 const isPage = (comment: string) => comment.length > 6 && /html$/i.test(comment);
 
-const timeText = (time?: string) =>
-  time ? dayjs(time).format(`YYYY-MM-DD[${getWeekDayCN(time)}] HH:mm`) : '\u3000'.repeat(8);
-const periodText = (from?: string, to?: string) => `${timeText(from)} ~ ${timeText(to)}`;
+const endText = (time?: string) =>
+  timeText(time, `YYYY-MM-DD[${getWeekDayCN(time)}] HH:mm`) || '\u3000'.repeat(8);
+const periodText = (from?: string, to?: string) => `${endText(from)} ~ ${endText(to)}`;
 
 type DetailsProps = {event: EventRecord; evening: Evening; notify: (text: string) => void};
 

@@ -14,6 +14,7 @@ import {BottomBar} from './BottomBar';
 import {Details} from './Details';
 import {countEntries} from './groups';
 import {Members} from './Members';
+import {startOf} from './rules';
 import {SignUpPopup} from './SignUpPopup';
 import {useEvening} from './useEvening';
 
@@ -31,7 +32,7 @@ export function Entry({route: {params}}: ScreenProps<'Entry'>) {
   const [isChoosing, setIsChoosing] = useState(false);
   const {entries, phase, isBusy, load} = evening;
   const {total, onLeave, checkedIn} = countEntries(entries);
-  const day = event.startTime?.slice(0, 10) ?? event.day;
+  const day = startOf(event).slice(0, 10);
 
   return (
     <View style={styles.screen}>

@@ -1,8 +1,8 @@
 import {useNavigation} from '@react-navigation/native';
-import dayjs from 'dayjs';
 import {memo, useCallback, useMemo, useState} from 'react';
 import {Pressable, SectionList, StyleSheet, View} from 'react-native';
 import {useSettings} from '@/shell/settings';
+import {useNow} from '@/shell/useNow';
 import type {EntryRecord, EventRecord} from '@/types/catalog';
 import {Icon} from '@/ui/Icon';
 import {Text} from '@/ui/Text';
@@ -10,8 +10,8 @@ import {palette, space, TOUCH} from '@/ui/theme';
 import {Avatar} from '../Avatar';
 import {thisMonth} from '../attendance/period';
 import {ActForMember} from './ActForMember';
-import {countEntries, groupsOf, isMissing, type Section, sectionsOf} from './groups';
-import {isPast} from './rules';
+import {groupsOf, isMissing, type Section, sectionsOf} from './groups';
+import {isPast, timeText} from './rules';
 import type {Evening} from './useEvening';
 
 const NO_ONE: EntryRecord[] = [];
@@ -22,7 +22,7 @@ type MembersProps = {event: EventRecord; evening: Evening; notify: (text: string
 export function Members({event, evening, notify}: MembersProps) {
   const navigation = useNavigation();
   const {isAdmin} = useSettings();
-  const {entries, own, phase, moment, actFor} = evening;
+  const {entries, own, phase, actFor} = evening;
   const [closed, setClosed] = useState<readonly string[]>([]);
   const [wantsMissing, setWantsMissing] = useState(false);
   const [chosen, setChosen] = useState<EntryRecord>();
@@ -85,20 +85,13 @@ export function Members({event, evening, notify}: MembersProps) {
         ListFooterComponent={<View style={styles.end} />}
       />
       <View style={styles.floating}>
-        {phase.isEntryEnd && isPast(event.startTime, moment) && missing > 0 && (
-          <Floating
-            label={isMissingOnly ? '显示全员' : '只看未到'}
+        {missing > 0 && (
+          <RollCall
+            event={event}
+            missing={missing}
+            isMissingOnly={isMissingOnly}
             onPress={() => setWantsMissing(!isMissingOnly)}
-          >
-            {isMissingOnly ? (
-              <Text size={12}>ALL</Text>
-            ) : (
-              <>
-                <Icon name="MaterialCommunityIcons/bird" size={18} color={palette.accent} />
-                <Text size={11}>{countEntries(entries.filter(isMissing)).total}</Text>
-              </>
-            )}
-          </Floating>
+          />
         )}
         {entries.length > 0 && (
           <Floating
@@ -115,6 +108,26 @@ export function Members({event, evening, notify}: MembersProps) {
       </View>
       {chosen && <ActForMember entry={chosen} onAct={act} onClose={() => setChosen(undefined)} />}
     </View>
+  );
+}
+
+type RollCallProps = {event: EventRecord; missing: number; isMissingOnly: boolean; onPress: () => void};
+
+/** Comes when sign-ups are closed and the training has begun, also on a page that was opened before. */
+function RollCall({event, missing, isMissingOnly, onPress}: RollCallProps) {
+  const now = useNow(true);
+  if (!isPast(event.endEntryTime, now) || !isPast(event.startTime, now)) return null;
+  return (
+    <Floating label={isMissingOnly ? '显示全员' : '只看未到'} onPress={onPress}>
+      {isMissingOnly ? (
+        <Text size={12}>ALL</Text>
+      ) : (
+        <>
+          <Icon name="MaterialCommunityIcons/bird" size={18} color={palette.accent} />
+          <Text size={11}>{missing}</Text>
+        </>
+      )}
+    </Floating>
   );
 }
 
@@ -221,7 +234,7 @@ const Member = memo(({entry, color, isEnd, onPress, onLongPress}: MemberProps) =
         <Icon name="MaterialCommunityIcons/bird" size={16} color={palette.muted} />
       )}
       <Text size={9} style={styles.time}>
-        {dayjs(createdAt).format('MM-DD HH:mm')}
+        {timeText(createdAt, 'MM-DD HH:mm')}
       </Text>
     </Pressable>
   );

@@ -4,7 +4,7 @@ import {GetMonthList, settlePeriod} from '../attendance/period';
 import {baiduLink, gaodeLink} from '../venues/mapApps';
 import {chooseVenue, DEFAULT_VENUES, findMistake, openForm, settleForm, toEvent} from './eventForm';
 import {sectionsOf} from './groups';
-import {checkInLabel, distanceTo, phaseAt} from './rules';
+import {checkInLabel, distanceTo, phaseAt, timeText} from './rules';
 
 const event = {
   day: '2024-05-10',
@@ -25,6 +25,12 @@ test.each([
 ])('at %s the sign-up says %s', (time, entryLabel, canEntry, isEnd) =>
   expect(phaseAt(event, at(time))).toMatchObject({entryLabel, canEntry, isEnd}),
 );
+
+test('a time that is missing or odd shows nothing', () =>
+  expect([undefined, '', 'soon', event.startTime].map(time => timeText(time))).toEqual([
+    ...['', '', ''],
+    '2024-05-10 19:00',
+  ]));
 
 test('without a beginning the sign-up is open until its end', () =>
   expect(phaseAt({...event, startEntryTime: undefined}, at('01T00:00:00')).canEntry).toBe(true));

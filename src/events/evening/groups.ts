@@ -55,7 +55,7 @@ export function sectionsOf(
   isMissingOnly = false,
 ): Section[] {
   const sections = teams.map(team => {
-    const name = team.teamName;
+    const {teamName: name = ''} = team;
     const all = entries.filter(({teamName}) => teamName === name);
     const limit = limitOf(team);
     return {

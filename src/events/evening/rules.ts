@@ -5,6 +5,15 @@ import {speakTimeString} from '@/shell/spokenTexts';
 import type {EventRecord, EventVenue} from '@/types/catalog';
 import type {Place} from '@/types/track';
 
+/** A time as it is shown; nothing for one that is missing or can't be read. */
+export function timeText(time = '', format = 'YYYY-MM-DD HH:mm'): string {
+  const moment = dayjs(time);
+  return moment.isValid() ? moment.format(format) : '';
+}
+
+/** When an event starts, or at least on which day. */
+export const startOf = ({startTime, day}: EventRecord): string => timeText(startTime) || day;
+
 const MINUTE = 60_000;
 /** Minutes before an event from which its members can check in. */
 const EARLIEST = 30;

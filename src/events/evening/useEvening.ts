@@ -214,7 +214,7 @@ export function useEvening(event: EventRecord, notify: (text: string) => void) {
   }
 
   return {
-    ...{entries, own, phase, isBusy, isJudging, distances, checkIn, moment},
+    ...{entries, own, phase, isBusy, isJudging, distances, checkIn},
     ...{load, locate, signUp, takeLeave, comeIn, actFor},
   };
 }
