@@ -80,3 +80,29 @@ test('the days to a race go on counting while the app stays open over night', as
   await page.clock.fastForward('18:00:00');
   await expect(button(page, '江边马拉松 9 天')).toBeVisible();
 });
+
+test('over night the race calendar leaves out what is over, and counts the days to the others anew', async ({
+  page,
+}) => {
+  await page.clock.install({time: new Date(2026, 6, 31, 12)});
+  const race = {year: 2026, confirm: true, publish: true};
+  const store = openStore({
+    marathon: [
+      {...race, day: '2026-07-31', name: '厦门', fullName: '厦门马拉松'},
+      {...race, day: '2026-08-10', name: '上海', fullName: '上海马拉松'},
+    ],
+  });
+  await joinCloud(page.context(), store);
+  await openTool(page, '赛事日历');
+  await button(page, '确定').click();
+  const row = (name: string) => button(page, name).filter({visible: true});
+  await page.getByRole('tab', {name: '国际标牌'}).click();
+  await expect(row('上海马拉松')).toContainText('10天');
+  await page.getByRole('tab', {name: '检索'}).click();
+  await expect(row('厦门马拉松')).toBeVisible();
+  await page.clock.fastForward('18:00:00');
+  await expect(row('厦门马拉松')).toBeHidden();
+  await expect(row('上海马拉松')).toContainText('9天');
+  await page.getByRole('tab', {name: '国际标牌'}).click();
+  await expect(row('上海马拉松')).toContainText('9天');
+});
