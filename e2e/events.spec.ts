@@ -279,13 +279,15 @@ test('at the track, with a slow network and then with none', async ({anotherPhon
   await expect(member.getByRole('button', {name: '换组'})).toBeVisible();
   expect(store.find('entry')).toMatchObject([{teamName: '330', isStridon: false}]);
 
+  await setTime(world, [coach], at('18:40'));
+  await openEvening(coach);
+  await coach.getByRole('tab', {name: /^报名/}).click();
   await setTime(world, [coach], at('19:05'));
   await member.clock.setSystemTime(at('18:05'));
   await press(member, '刷新地点的距离');
   await expect(member.getByRole('button', {name: '签到', exact: true})).toBeEnabled();
 
-  await openEvening(coach);
-  await coach.getByRole('tab', {name: /^报名/}).click();
+  // The coach's page was opened before the start.
   await press(coach, '只看未到');
   const checkIn = async () => {
     await coach.getByRole('button', {name: '甲', exact: true}).click({delay: 700});
