@@ -14,11 +14,11 @@ type PeriodInputProps = {
 /** Two days, one under the other where there is no room for both. */
 export const PeriodInput = ({from, to, onChange}: PeriodInputProps) => (
   <View style={styles.period}>
-    <DayInput day={from} onChange={day => onChange(day, to)} />
-    <View style={styles.end}>
+    <View style={styles.start}>
+      <DayInput day={from} onChange={day => onChange(day, to)} />
       <Text>〜</Text>
-      <DayInput day={to} onChange={day => onChange(from, day)} />
     </View>
+    <DayInput day={to} onChange={day => onChange(from, day)} />
   </View>
 );
 
@@ -39,6 +39,6 @@ function DayInput({day, onChange}: {day: string; onChange: (day: string) => void
 }
 
 const styles = StyleSheet.create({
-  period: {flexDirection: 'row', flexWrap: 'wrap'},
-  end: {flexDirection: 'row', alignItems: 'center', gap: space.xs},
+  period: {flexDirection: 'row', flexWrap: 'wrap', columnGap: space.xs},
+  start: {flexDirection: 'row', alignItems: 'center'},
 });
