@@ -58,7 +58,7 @@ export const ClockFields = ({value, onChange, mostHours = 23}: ClockFieldsProps)
 
 const styles = StyleSheet.create({
   fields: {flexDirection: 'row', gap: space.s},
-  part: {flexDirection: 'row', alignItems: 'center', gap: space.xs},
-  input: {width: TOUCH, paddingHorizontal: space.xs, textAlign: 'center'},
+  part: {flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: space.xs},
+  input: {flexShrink: 1, width: TOUCH, paddingHorizontal: space.xs, textAlign: 'center'},
   unit: {color: palette.ink},
 });

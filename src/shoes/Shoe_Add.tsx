@@ -63,10 +63,10 @@ export function Shoe_Add({route: {params}}: ScreenProps<'Shoe_Add'>) {
     <>
       <AppTitle title="新增跑鞋" />
       <ScrollView contentContainerStyle={styles.form}>
-        <FormRow label={'跑鞋爱称\u3000'}>
+        <FormRow label="跑鞋爱称">
           <FormField label="跑鞋爱称" placeholder="名字" maxLength={32} {...field('name')} />
         </FormRow>
-        <FormRow label={'目标里程\u3000'}>
+        <FormRow label="目标里程">
           <FormField
             label="目标里程"
             placeholder="km"
@@ -75,7 +75,7 @@ export function Shoe_Add({route: {params}}: ScreenProps<'Shoe_Add'>) {
             {...field('target')}
           />
         </FormRow>
-        <FormRow label={'已用次数\u3000'}>
+        <FormRow label="已用次数">
           <FormField
             label="已用次数"
             placeholder="次数"
@@ -84,10 +84,10 @@ export function Shoe_Add({route: {params}}: ScreenProps<'Shoe_Add'>) {
             {...field('count')}
           />
         </FormRow>
-        <FormRow label={'已用距离\u3000'}>
+        <FormRow label="已用距离">
           <FormField label="已用距离" placeholder="km" inputMode="numeric" maxLength={4} {...field('km')} />
         </FormRow>
-        <FormRow label={'已用时间\u3000'}>
+        <FormRow label="已用时间">
           <ClockFields value={time} onChange={setTime} mostHours={999} />
         </FormRow>
         <FormField label="备注" {...MEMO} {...field('memo')} />

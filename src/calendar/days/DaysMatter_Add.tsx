@@ -54,7 +54,7 @@ export function DaysMatter_Add() {
     <View style={styles.screen}>
       <AppTitle title="新增比赛日" />
       <ScrollView contentContainerStyle={styles.form}>
-        <FormRow label={'比赛名称\u3000'}>
+        <FormRow label="比赛名称">
           <FormField
             label="比赛名称"
             value={name}
@@ -63,10 +63,10 @@ export function DaysMatter_Add() {
             placeholder="马拉松"
           />
         </FormRow>
-        <FormRow label={'比赛日期\u3000'}>
+        <FormRow label="比赛日期">
           <DateInput date={date} callbackSetDate={setDate} maxDay="2099-12-31" />
         </FormRow>
-        <FormRow label={'开始时间\u3000'}>
+        <FormRow label="开始时间">
           <ClockFields value={clock} onChange={setClock} />
         </FormRow>
         <View style={styles.row}>

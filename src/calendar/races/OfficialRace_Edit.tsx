@@ -100,7 +100,7 @@ export function OfficialRace_Edit({navigation, route: {params}}: ScreenProps<'Of
         </FormRow>
         {(['fireTime', 'size', 'entryPeriod', 'webUrl', 'logoURL'] as const).map(field)}
         {(['confirm', 'publish', 'isCancel'] as const).map(name => (
-          <FormRow key={name} label={SWITCHES[name]}>
+          <FormRow key={name} label={SWITCHES[name].replace('/', '/\n')}>
             <Switch
               label={SWITCHES[name]}
               value={form[name]}

@@ -281,7 +281,7 @@ function Venue({form, place, label, onChange}: VenueProps) {
     <FormRow label={label}>
       <DropDown
         label={label}
-        width={220}
+        width={200}
         height={TOUCH}
         value={venue.name ?? ''}
         items={venues.map(({name}) => name)}

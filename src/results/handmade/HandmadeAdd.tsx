@@ -111,14 +111,14 @@ export function HandmadeAdd() {
       />
       <SwipeFieldsArea style={styles.screen}>
         <ScrollView ref={page} contentContainerStyle={styles.page}>
-          <FormRow label={'跑步日期\u3000'}>
+          <FormRow label="跑步日期">
             <DateInput date={date} callbackSetDate={pickDate} />
           </FormRow>
-          <FormRow label={'开始时间\u3000'}>
+          <FormRow label="开始时间">
             <ClockFields value={clock} onChange={setClock} />
           </FormRow>
           {healthStore && (
-            <FormRow label={'健康App数据\u3000'}>
+            <FormRow label="健康App数据">
               <CheckBox
                 label="每1000米分段"
                 checked={health.isSplit}
