@@ -3,6 +3,7 @@ import {FlatList, Pressable, StyleSheet, View} from 'react-native';
 import {readClipboard, writeClipboard} from '@/platform/clipboard';
 import {showMessage} from '@/platform/message';
 import {getKeyType, reCreateResultList} from '@/records/RunDataUtil';
+import {adminsOnly} from '@/shell/adminsOnly';
 import {raise} from '@/shell/events';
 import {getAllKeys} from '@/shell/LocalStore';
 import type {ScreenProps} from '@/types/routes';
@@ -13,20 +14,13 @@ import {Text} from '@/ui/Text';
 import {TextInput} from '@/ui/TextInput';
 import {fixedFontSize, palette, space, TOUCH} from '@/ui/theme';
 import {runWork} from '../work';
-import {AdminsOnly} from './AdminsOnly';
 import {readRaw, writeRaw} from './rawDocument';
 
 /** The phone's store as it is: every key with its document. */
-export const TestStorage = ({route: {params}}: ScreenProps<'TestStorage'>) => (
-  <AdminsOnly title={params.description}>
-    <Viewer title={params.description} first={params.key ?? ''} />
-  </AdminsOnly>
-);
-
-function Viewer({title, first}: {title?: string; first: string}) {
+export const TestStorage = adminsOnly(({route: {params}}: ScreenProps<'TestStorage'>) => {
   const list = useRef<FlatList<string>>(null);
   const [keys, setKeys] = useState<string[]>([]);
-  const [key, setKey] = useState(first);
+  const [key, setKey] = useState(params.key ?? '');
   const [text, setText] = useState('');
 
   const loadKeys = async () => setKeys((await getAllKeys()).sort().reverse());
@@ -36,7 +30,7 @@ function Viewer({title, first}: {title?: string; first: string}) {
   }
   useEffect(() => {
     void loadKeys();
-    if (first) void read(first);
+    if (key) void read(key);
   }, []);
 
   async function save() {
@@ -65,7 +59,7 @@ function Viewer({title, first}: {title?: string; first: string}) {
 
   return (
     <View style={styles.screen}>
-      <AppTitle title={title} />
+      <AppTitle title={params.description} />
       <FlatList
         ref={list}
         data={keys}
@@ -133,7 +127,7 @@ function Viewer({title, first}: {title?: string; first: string}) {
       </View>
     </View>
   );
-}
+});
 
 const TextButton = ({label, onPress}: {label: string; onPress: () => unknown}) => (
   <Pressable role="button" aria-label={label} onPress={() => void onPress()} style={styles.textButton}>

@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
+import {adminsOnly} from '@/shell/adminsOnly';
 import {tellAfterRun} from '@/shell/afterRun';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
@@ -8,17 +9,10 @@ import {Loading} from '@/ui/Loading';
 import {Text} from '@/ui/Text';
 import {TextInput} from '@/ui/TextInput';
 import {fixedFontSize, palette, space} from '@/ui/theme';
-import {AdminsOnly} from './AdminsOnly';
 import {uploadRun} from './uploadRun';
 
 /** Puts a single run into the cloud, to see what becomes of it there. */
-export const UploadBMOB = ({route: {params}}: ScreenProps<'UploadBMOB'>) => (
-  <AdminsOnly title={params?.description}>
-    <Upload title={params?.description} />
-  </AdminsOnly>
-);
-
-function Upload({title}: {title?: string}) {
+export const UploadBMOB = adminsOnly(({route: {params}}: ScreenProps<'UploadBMOB'>) => {
   const [text, setText] = useState('');
   const [isBusy, setIsBusy] = useState(false);
 
@@ -34,7 +28,7 @@ function Upload({title}: {title?: string}) {
   return (
     <View style={styles.screen}>
       <AppTitle
-        title={title}
+        title={params?.description}
         next={{icon: 'MaterialCommunityIcons/upload', label: '上传', onPress: () => void upload()}}
       />
       <TextInput
@@ -49,7 +43,7 @@ function Upload({title}: {title?: string}) {
       <Text size={12} style={styles.length}>{`length:${text.length}  MAX:25600`}</Text>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.page},

@@ -4,16 +4,15 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {type Cloud, cloud, explain, hasFailed} from '@/cloud';
 import {none} from '@/cloud/answer';
 import type {EventAnswer} from '@/cloud/clients/events';
-import {NoRight} from '@/cloud/NoRight';
 import {useCloud} from '@/cloud/useCloud';
 import {providerFor} from '@/maps/provider';
 import {showMessage} from '@/platform/message';
+import {adminsOnly} from '@/shell/adminsOnly';
 import {tellAfterRun} from '@/shell/afterRun';
 import {formateMMSS, getSysDate} from '@/shell/CommonUtil';
 import {SERVER_BMOB_AT_START} from '@/shell/Constants';
 import {DateInput} from '@/shell/DateInput';
 import {GlobalState} from '@/shell/GlobalState';
-import {useSettings} from '@/shell/settings';
 import type {EventRecord, EventTeam, EventVenue} from '@/types/catalog';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
@@ -41,10 +40,9 @@ const LAST_DAY = '2099-12-31';
 const say = (text: string) => tellAfterRun(`\r\n${text}\r\n`);
 
 /** Administrators publish an evening of the running group here, change it, end it and cancel it. */
-export function AddEvent({navigation, route: {key, params}}: ScreenProps<'AddEvent'>) {
+export const AddEvent = adminsOnly(({navigation, route: {key, params}}: ScreenProps<'AddEvent'>) => {
   const {planList} = params;
   const eventId = params.event?.eventId;
-  const {isAdmin} = useSettings();
   const reader = useCloud();
   const [event, setEvent] = useState(eventId ? params.event : undefined);
   const [typed, setTyped] = useState<Partial<EventForm>>({});
@@ -150,7 +148,6 @@ export function AddEvent({navigation, route: {key, params}}: ScreenProps<'AddEve
     />
   );
 
-  if (!isAdmin) return <NoRight what="编辑黑练活动" />;
   return (
     <View style={styles.screen}>
       <AppTitle title={eventId ? '编辑黑练活动' : '新增黑练活动'} />
@@ -262,7 +259,7 @@ export function AddEvent({navigation, route: {key, params}}: ScreenProps<'AddEve
       </View>
     </View>
   );
-}
+});
 
 type VenueProps = {
   form: EventForm;
