@@ -4,6 +4,7 @@ import {savedWorkouts} from '@/records/lists';
 import {useStoredList} from '@/shell/storedList';
 import type {GenericPlan} from '@/types/catalog';
 import {DraggedList} from '@/ui/DraggedList';
+import {EmptyBox} from '@/ui/EmptyBox';
 import {GradientButton} from '@/ui/GradientButton';
 import {Icon} from '@/ui/Icon';
 import {SwipeButton} from '@/ui/SwipeButton';
@@ -69,17 +70,17 @@ const SavedWorkout = memo(function SavedWorkout({workout, onOpen}: SavedWorkoutP
 });
 
 const NoWorkouts = () => (
-  <View style={styles.none}>
-    <Text size={13} style={styles.note}>
-      {'没有泛用计划\r\n请点击右上角+，创建并保存计划\r\n也可导入计划样本'}
-    </Text>
-    <GradientButton
-      icon="MaterialCommunityIcons/download"
-      label=" 计划样本"
-      height={TOUCH}
-      onPress={loadSample}
-    />
-  </View>
+  <>
+    <EmptyBox isCentered text={'没有泛用计划\r\n请点击右上角+，创建并保存计划\r\n也可导入计划样本'} />
+    <View style={styles.samples}>
+      <GradientButton
+        icon="MaterialCommunityIcons/download"
+        label=" 计划样本"
+        height={TOUCH}
+        onPress={loadSample}
+      />
+    </View>
+  </>
 );
 
 const styles = StyleSheet.create({
@@ -101,14 +102,5 @@ const styles = StyleSheet.create({
   line: {flexDirection: 'row', gap: space.s},
   what: {flex: 1.6, color: palette.muted},
   pace: {flex: 1, color: palette.accent},
-  none: {padding: space.l, gap: space.l},
-  note: {
-    padding: space.l,
-    lineHeight: 24,
-    textAlign: 'center',
-    color: palette.muted,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: palette.line,
-  },
+  samples: {marginHorizontal: space.m},
 });

@@ -5,12 +5,12 @@ import {shoeList} from '@/records/lists';
 import {useStoredList} from '@/shell/storedList';
 import type {Shoe} from '@/types/run';
 import {Icon, type IconName} from '@/ui/Icon';
+import {Keyword} from '@/ui/Keyword';
 import {Popup} from '@/ui/Popup';
 import {ScrollView} from '@/ui/ScrollView';
 import {Text} from '@/ui/Text';
 import {palette, space, TOUCH} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
-import {Keyword} from './Keyword';
 import {OneShoe} from './OneShoe';
 import {matches} from './shoes';
 

@@ -9,15 +9,16 @@ import {useStoredList} from '@/shell/storedList';
 import type {ScreenProps} from '@/types/routes';
 import type {Shoe} from '@/types/run';
 import {AppTitle} from '@/ui/AppTitle';
+import {EmptyBox} from '@/ui/EmptyBox';
 import {GradientButton} from '@/ui/GradientButton';
 import {Icon} from '@/ui/Icon';
+import {Keyword} from '@/ui/Keyword';
 import {Popup} from '@/ui/Popup';
 import {SwipeButton} from '@/ui/SwipeButton';
 import {closeSwipedRow, SwipeArea, SwipeRow} from '@/ui/SwipeRow';
 import {Tabs} from '@/ui/Tabs';
 import {Text} from '@/ui/Text';
 import {color, palette, space, TOUCH} from '@/ui/theme';
-import {Keyword} from './Keyword';
 import {OneShoe} from './OneShoe';
 import {ShoeTransferPopup} from './ShoeTransferPopup';
 import {deleteShoe, retireShoe} from './shoeChanges';
@@ -164,19 +165,12 @@ const ListedShoe = ({shoe, onOpen, onRetire, onDelete}: ListedShoeProps) => (
   </SwipeRow>
 );
 
-const NoShoes = ({keyword}: {keyword: string}) => (
-  <Text size={13} style={styles.empty}>
-    {keyword ? (
-      '没有满足条件的跑鞋'
-    ) : (
-      <>
-        {'这里空空如也\n请点击右上方的 '}
-        <Icon name="Entypo/plus" size={16} color={palette.muted} />
-        ，新加一个吧。
-      </>
-    )}
-  </Text>
-);
+const NoShoes = ({keyword}: {keyword: string}) =>
+  keyword ? (
+    <EmptyBox text="没有满足条件的跑鞋" />
+  ) : (
+    <EmptyBox text={'这里空空如也\n请点击右上方的 '} icon="Entypo/plus" after="，新加一个吧。" />
+  );
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.page},
@@ -189,15 +183,6 @@ const styles = StyleSheet.create({
     backgroundColor: palette.surface,
     borderBottomWidth: 1,
     borderColor: palette.hairline,
-  },
-  empty: {
-    margin: space.m,
-    padding: space.l,
-    lineHeight: 24,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: palette.line,
-    color: palette.muted,
   },
   foot: {padding: space.s},
   sort: {flexDirection: 'row', alignItems: 'center', minHeight: TOUCH, paddingHorizontal: space.m},

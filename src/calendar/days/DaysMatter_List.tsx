@@ -10,6 +10,7 @@ import {useToday} from '@/shell/useToday';
 import type {DayMatter} from '@/types/races';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
+import {EmptyBox} from '@/ui/EmptyBox';
 import {Icon} from '@/ui/Icon';
 import {ScrollView} from '@/ui/ScrollView';
 import {SwipeButton} from '@/ui/SwipeButton';
@@ -19,7 +20,6 @@ import {Text} from '@/ui/Text';
 import {color, palette, space, TOUCH} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import {countdownColors, daysBetween, stateOf, weeksText} from '../countdown';
-import {EmptyBox} from '../EmptyBox';
 import {deleteDay} from './countdownList';
 
 /** The days that the runner counts down to, as tiles or as rows. */
@@ -54,7 +54,7 @@ export function DaysMatter_List({navigation, route: {params}}: ScreenProps<'Days
       />
       <ScrollView>
         {shown.length === 0 && state !== 'new' && (
-          <EmptyBox before="请点击右上方的 " icon="Entypo/plus" after="，新加一个吧。" />
+          <EmptyBox text={'这里空空如也\n请点击右上方的 '} icon="Entypo/plus" after="，新加一个吧。" />
         )}
         {isBig ? (
           <View style={styles.tiles}>

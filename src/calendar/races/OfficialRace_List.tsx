@@ -1,5 +1,5 @@
 import {useCallback, useMemo, useState} from 'react';
-import {Pressable, ScrollView, SectionList, StyleSheet, View} from 'react-native';
+import {ScrollView, SectionList, StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {openUrl} from '@/platform/openUrl';
 import {WebPage} from '@/platform/WebPage';
@@ -9,15 +9,15 @@ import {useToday} from '@/shell/useToday';
 import type {OfficialRace} from '@/types/races';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle, type TitleButton} from '@/ui/AppTitle';
+import {EmptyBox} from '@/ui/EmptyBox';
 import {GradientButton} from '@/ui/GradientButton';
 import {Icon} from '@/ui/Icon';
+import {Keyword} from '@/ui/Keyword';
 import {Loading} from '@/ui/Loading';
 import {Tabs} from '@/ui/Tabs';
 import {Text} from '@/ui/Text';
-import {TextInput} from '@/ui/TextInput';
 import {color, palette, space, TOUCH} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
-import {EmptyBox} from '../EmptyBox';
 import {RaceDays} from './RaceDays';
 import {RaceMonth} from './RaceMonth';
 import {RaceRow} from './RaceRow';
@@ -51,7 +51,7 @@ export function OfficialRace_List({navigation, route: {params}}: ScreenProps<'Of
         next={canDownload && {icon: 'Entypo/download', label: '下载', onPress: download}}
       />
       {shown.length === 0 ? (
-        <EmptyBox before="请保持网络畅通，点击右上方的 " icon="Entypo/download" after="" />
+        <EmptyBox text={'这里空空如也\n请保持网络畅通，点击右上方的 '} icon="Entypo/download" />
       ) : (
         <>
           <Tabs
@@ -88,19 +88,9 @@ function Search({races, today, onOpen}: PageProps) {
     <View style={styles.screen}>
       <View style={styles.search}>
         <Icon name="MaterialIcons/search" size={22} color={color.topic.search} />
-        <TextInput
-          value={keyword}
-          onChangeText={setKeyword}
-          maxLength={30}
-          placeholder="输入关键字检索:名字，日期"
-          aria-label="关键字"
-          style={styles.keyword}
-        />
-        {keyword !== '' && (
-          <Pressable role="button" aria-label="清空" onPress={() => setKeyword('')} style={styles.clear}>
-            <Icon name="MaterialCommunityIcons/close-circle-outline" size={20} color={color.topic.clear} />
-          </Pressable>
-        )}
+        <View style={styles.keyword}>
+          <Keyword value={keyword} placeholder="输入关键字检索:名字，日期" onChange={setKeyword} />
+        </View>
       </View>
       <SectionList
         sections={[{data: found}]}
@@ -152,24 +142,8 @@ const styles = StyleSheet.create({
   stamp: {padding: 2, textAlign: 'center', color: palette.muted},
   months: {backgroundColor: palette.page},
   end: {height: 10},
-  search: {flexDirection: 'row', alignItems: 'center', gap: space.s, margin: space.s},
-  keyword: {
-    flex: 1,
-    height: TOUCH,
-    paddingHorizontal: space.m,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: color.ResultList.border,
-    backgroundColor: palette.surface,
-  },
-  clear: {
-    position: 'absolute',
-    right: 0,
-    width: TOUCH,
-    height: TOUCH,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  search: {flexDirection: 'row', alignItems: 'center', paddingLeft: space.s},
+  keyword: {flex: 1},
   level: {
     marginBottom: space.xs,
     padding: space.s,

@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {FlatList, Pressable, StyleSheet, View} from 'react-native';
 import {isWhole} from '@/cloud/clients/articles';
 import type {TopicTab} from '@/types/tools';
+import {EmptyBox} from '@/ui/EmptyBox';
 import {Icon} from '@/ui/Icon';
 import {RefreshControl} from '@/ui/RefreshControl';
 import {Text} from '@/ui/Text';
@@ -54,9 +55,7 @@ export function TopicList({tab}: {tab: TopicTab}) {
         }
         ListEmptyComponent={
           isLoading ? null : (
-            <Text size={13} style={styles.empty}>
-              {'没有取到干货列表。\r\n请确认您的网络连接正常，然后下拉刷新。'}
-            </Text>
+            <EmptyBox text={'没有取到干货列表。\r\n请确认您的网络连接正常，然后下拉刷新。'} />
           )
         }
         ListFooterComponent={
@@ -91,12 +90,4 @@ const styles = StyleSheet.create({
   },
   clear: {width: TOUCH, height: TOUCH, alignItems: 'center', justifyContent: 'center'},
   note: {padding: space.s, textAlign: 'center', color: palette.muted},
-  empty: {
-    margin: space.m,
-    padding: space.m,
-    borderWidth: 1,
-    borderRadius: 5,
-    borderColor: palette.line,
-    color: palette.muted,
-  },
 });

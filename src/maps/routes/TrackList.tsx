@@ -13,6 +13,7 @@ import type {ScreenProps} from '@/types/routes';
 import type {RouteRow} from '@/types/track';
 import {AppTitle} from '@/ui/AppTitle';
 import {DraggedList} from '@/ui/DraggedList';
+import {EmptyBox} from '@/ui/EmptyBox';
 import {GradientButton} from '@/ui/GradientButton';
 import {Icon} from '@/ui/Icon';
 import {Loading} from '@/ui/Loading';
@@ -134,11 +135,7 @@ export function TrackList({navigation, route: {params}}: ScreenProps<'TrackList'
       />
       <PlaceSearch onSearch={setKeyword} onClear={() => setKeyword('')} />
       {!isRead && state !== 'failed' && <Loading canTilte={false} />}
-      {isRead && shown.length === 0 && (
-        <Text size={14} style={styles.empty}>
-          {EMPTY}
-        </Text>
-      )}
+      {isRead && shown.length === 0 && <EmptyBox isCentered text={EMPTY} />}
       {isRead && rows.length === 0 && (
         <View style={styles.samples}>
           <GradientButton label=" 路线样本" height={TOUCH} onPress={() => void loadSample([])} />
@@ -215,17 +212,7 @@ const TrackRow = memo(
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.surface},
-  empty: {
-    margin: space.l,
-    padding: space.l,
-    lineHeight: 24,
-    textAlign: 'center',
-    color: palette.muted,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: palette.line,
-  },
-  samples: {marginHorizontal: space.l},
+  samples: {marginHorizontal: space.m},
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import {FlatList, Pressable, StyleSheet, View} from 'react-native';
+import {FlatList, Pressable, StyleSheet} from 'react-native';
 import {backupId, cloud, hasCloud, isUploaded} from '@/cloud';
 import {showMessage} from '@/platform/message';
 import {trackRaces} from '@/records/lists';
@@ -9,6 +9,7 @@ import {useStoredList} from '@/shell/storedList';
 import type {TrackRaceRecord} from '@/types/races';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
+import {EmptyBox} from '@/ui/EmptyBox';
 import {Icon} from '@/ui/Icon';
 import {Loading} from '@/ui/Loading';
 import {SwipeButton} from '@/ui/SwipeButton';
@@ -119,12 +120,11 @@ async function deleteRace(race: TrackRaceRecord) {
 }
 
 const Empty = () => (
-  <View style={styles.empty}>
-    <Text size={14} style={styles.hint}>
-      用于跑道/环形赛道等的比赛计时，志愿者用的{'\n\n'}这里空空如也{'\n'}请点击右上方的 +
-      ，加个比赛，熟悉一下操作吧。
-    </Text>
-  </View>
+  <EmptyBox
+    text={'用于跑道/环形赛道等的比赛计时，志愿者用的\n\n这里空空如也\n请点击右上方的 '}
+    icon="MaterialCommunityIcons/plus"
+    after="，加个比赛，熟悉一下操作吧。"
+  />
 );
 
 const styles = StyleSheet.create({
@@ -141,6 +141,4 @@ const styles = StyleSheet.create({
   },
   day: {color: palette.muted},
   name: {flex: 1, color: palette.ink},
-  empty: {margin: space.l, padding: space.l, borderWidth: 1, borderRadius: 8, borderColor: palette.line},
-  hint: {color: palette.muted, lineHeight: 24},
 });

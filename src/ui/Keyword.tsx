@@ -1,11 +1,11 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {FormField} from '@/ui/Form';
-import {Icon} from '@/ui/Icon';
-import {palette, space, TOUCH} from '@/ui/theme';
+import {FormField} from './Form';
+import {Icon} from './Icon';
+import {palette, space, TOUCH} from './theme';
 
 type KeywordProps = {value: string; placeholder: string; onChange: (keyword: string) => void};
 
-/** The lists below follow each letter. */
+/** A search field with a button that empties it. The lists below follow each letter. */
 export const Keyword = ({value, placeholder, onChange}: KeywordProps) => (
   <View style={styles.row}>
     <FormField
