@@ -12,9 +12,8 @@ import {AppTitle} from '@/ui/AppTitle';
 import {CheckBox} from '@/ui/CheckBox';
 import {RadioButtons} from '@/ui/RadioButtons';
 import {ScrollView} from '@/ui/ScrollView';
-import {Text} from '@/ui/Text';
-import {TextInput} from '@/ui/TextInput';
-import {color, palette, space, TOUCH, useFontSize} from '@/ui/theme';
+import {palette, space, TOUCH, useFontSize} from '@/ui/theme';
+import {Field, Label} from '../fields';
 import {RaceHelp} from './RaceHelp';
 import {DISTANCES, kilometresOf, nameOfDistance, spokenTarget, toRaceDistance, typedFinish} from './target';
 
@@ -61,13 +60,14 @@ export function RaceAdd({navigation, route: {params = {}}}: ScreenProps<'RaceAdd
       <AppTitle title="编辑官方Stridon的完赛目标" />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <Row label="比赛名称">
-          <TextInput
-            aria-label="比赛名称"
+          <Field
+            label="比赛名称"
+            size={16}
             placeholder="xxxx马拉松"
             maxLength={20}
             value={draft.name}
             onChangeText={typed => setDraft({...draft, name: typed})}
-            style={[styles.input, styles.wide, {fontSize: fontSize(16)}]}
+            style={styles.wide}
           />
         </Row>
         <Row label="比赛距离">
@@ -80,13 +80,14 @@ export function RaceAdd({navigation, route: {params = {}}}: ScreenProps<'RaceAdd
           />
         </Row>
         <Row label="完赛时间">
-          <TextInput
-            aria-label="完赛时间"
+          <Field
+            label="完赛时间"
+            size={20}
             inputMode="numeric"
             maxLength={3}
             value={digits}
             onChangeText={text => setDigits(delNoNumber(text))}
-            style={[styles.input, {fontSize: fontSize(20), width: fontSize(20) * 3.5}]}
+            style={{width: fontSize(20) * 3.5}}
           />
           <View style={styles.choices}>
             {choice('枪声成绩', isGunTime, () => setIsGunTime(!isGunTime))}
@@ -119,9 +120,7 @@ export function RaceAdd({navigation, route: {params = {}}}: ScreenProps<'RaceAdd
 
 const Row = ({label, children}: {label: string; children: React.ReactNode}) => (
   <View style={styles.row}>
-    <Text size={14} style={styles.label}>
-      {label}
-    </Text>
+    <Label text={label} />
     {children}
   </View>
 );
@@ -130,16 +129,7 @@ const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.surface},
   content: {padding: space.l, gap: space.m},
   row: {flexDirection: 'row', alignItems: 'flex-start', gap: space.m},
-  label: {flexShrink: 0, minHeight: TOUCH, paddingTop: space.m, color: color.zizEdit.leftLabel},
   wide: {flex: 1, minWidth: 0},
   choices: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m},
-  input: {
-    height: TOUCH,
-    paddingHorizontal: space.s,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: color.zizEdit.input.border,
-    color: color.zizEdit.input.font,
-  },
   foot: {padding: space.l, paddingTop: space.m},
 });

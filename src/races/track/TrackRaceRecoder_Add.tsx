@@ -9,8 +9,8 @@ import {RadioButtons} from '@/ui/RadioButtons';
 import {ScrollView} from '@/ui/ScrollView';
 import {closeSwipedRow, SwipeFieldsArea} from '@/ui/SwipeRow';
 import {Text} from '@/ui/Text';
-import {TextInput} from '@/ui/TextInput';
-import {color, palette, space, TOUCH, useFontSize} from '@/ui/theme';
+import {color, palette, space, TOUCH} from '@/ui/theme';
+import {Field, Label} from '../fields';
 import {AthleteFields, type TypedAthlete} from './AthleteFields';
 import {lapsOf} from './athletes';
 
@@ -27,7 +27,6 @@ const noAthlete = {bibNo: '', name: ''};
 
 /** What a race on the track needs before its gun: how far, how long a lap is, and who runs. */
 export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder_Add'>) {
-  const fontSize = useFontSize();
   const page = useRef<NativeScrollView>(null);
   const hasGrown = useRef(false);
   const nextKey = useRef(1);
@@ -71,7 +70,6 @@ export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder
     });
   }
 
-  const input = [styles.input, {fontSize: fontSize(15)}];
   const buttons = [
     {label: '加名额', onPress: () => add()},
     {label: '减名额', onPress: () => remove(athletes[athletes.length - 1].key)},
@@ -92,12 +90,13 @@ export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder
         >
           <View style={styles.row}>
             <Label text="比赛名称" />
-            <TextInput
-              aria-label="比赛名称"
+            <Field
+              size={15}
+              label="比赛名称"
               maxLength={20}
               value={raceName}
               onChangeText={setRaceName}
-              style={[input, styles.wide]}
+              style={styles.wide}
             />
           </View>
           <View style={[styles.row, styles.high]}>
@@ -112,15 +111,16 @@ export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder
                 }}
               />
               <View style={styles.row}>
-                <TextInput
-                  aria-label="比赛距离"
+                <Field
+                  size={15}
+                  label="比赛距离"
                   inputMode="numeric"
                   selectTextOnFocus
                   maxLength={6}
                   editable={choice === BY_HAND}
                   value={distance}
                   onChangeText={text => setDistance(delNoNumber(text))}
-                  style={[input, styles.number, choice !== BY_HAND && styles.fixed]}
+                  style={[styles.number, choice !== BY_HAND && styles.fixed]}
                 />
                 <Text size={14}>米</Text>
               </View>
@@ -128,14 +128,15 @@ export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder
           </View>
           <View style={styles.row}>
             <Label text="单圈距离" />
-            <TextInput
-              aria-label="单圈距离"
+            <Field
+              size={15}
+              label="单圈距离"
               inputMode="numeric"
               selectTextOnFocus
               maxLength={4}
               value={lapDistance}
               onChangeText={text => setLapDistance(delNoNumber(text))}
-              style={[input, styles.number]}
+              style={styles.number}
             />
             <Text size={14} style={styles.wide}>
               {` ${lapCount} 圈`}
@@ -170,27 +171,12 @@ export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder
   );
 }
 
-const Label = ({text}: {text: string}) => (
-  <Text size={14} style={styles.label}>
-    {text}
-  </Text>
-);
-
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: palette.surface},
   content: {padding: space.m, gap: space.m},
   row: {flexDirection: 'row', alignItems: 'center', gap: space.s},
   high: {alignItems: 'flex-start'},
-  label: {flexShrink: 0, minHeight: TOUCH, paddingTop: space.m, color: color.zizEdit.leftLabel},
   wide: {flex: 1, minWidth: 0},
-  input: {
-    height: TOUCH,
-    paddingHorizontal: space.s,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: color.zizEdit.input.border,
-    color: color.zizEdit.input.font,
-  },
   number: {width: 100},
   fixed: {borderColor: 'transparent', color: palette.muted},
   foot: {flexDirection: 'row', gap: space.s, padding: space.m, paddingBottom: space.l},
