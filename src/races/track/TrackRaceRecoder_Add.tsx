@@ -30,7 +30,6 @@ export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder
   const page = useRef<NativeScrollView>(null);
   const hasGrown = useRef(false);
   const nextKey = useRef(1);
-  const [day] = useState(getSysDate);
   const [raceName, setRaceName] = useState('秋季运动会');
   const [choice, setChoice] = useState('5000');
   const [distance, setDistance] = useState('5000');
@@ -60,7 +59,7 @@ export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder
       return;
     }
     navigation.navigate('TrackRaceRecoder_Run', {
-      day,
+      day: getSysDate(),
       raceName,
       distance: Number(distance),
       lapDistance: Number(lapDistance),
