@@ -73,4 +73,4 @@ export const openCloud = (ended: AbortSignal, ready: () => Promise<void>) =>
   open(SERVER_BMOB_AT_START, sender(ended, ready));
 
 /** The back end that administrators have switched to, for the few screens that follow at once. */
-export const openCloudNow = (ended?: AbortSignal) => open(SERVER_BMOB, sender(ended));
+export const openCloudNow = () => open(SERVER_BMOB, sender());

@@ -1,8 +1,9 @@
 const stamp = (time: Date) => `${time.toISOString().slice(0, 19).replace(/[-:]/g, '')}Z`;
 
 /** An event in the form that calendars exchange. */
-export const eventFile = (title: string, at: Date, now = new Date()): string =>
-  [
+export function eventFile(title: string, at: Date): string {
+  const now = new Date();
+  return [
     'BEGIN:VCALENDAR',
     'VERSION:2.0',
     'PRODID:-//Stridon//Stridon//ZH',
@@ -16,3 +17,4 @@ export const eventFile = (title: string, at: Date, now = new Date()): string =>
     'END:VCALENDAR',
     '',
   ].join('\r\n');
+}
