@@ -68,7 +68,9 @@ test('hundreds of files come in, and a closed tab costs none of them', async ({p
   await dropAll(page, files);
   await page.getByRole('button', {name: '去导入'}).click();
   await expect(page.getByText('已选153个文件')).toBeVisible();
-  await page.getByRole('button', {name: '批量导入', exact: true}).click();
+  const start = page.getByRole('button', {name: '批量导入', exact: true});
+  await expect(start).toBeInViewport({ratio: 1});
+  await start.click();
   await expect.poll(async () => (await starts(page)).length, {timeout: 30_000}).toBeGreaterThan(20);
 
   // Closed in the middle.

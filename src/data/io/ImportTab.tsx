@@ -69,6 +69,7 @@ export function ImportTab() {
 
   return (
     <BatchForm
+      chosen={chosen}
       options={
         <>
           <OptionRow label="导入文件">

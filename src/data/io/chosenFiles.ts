@@ -3,6 +3,8 @@ import type {ReceivedFile} from '@/platform/receivedFiles';
 import {deleteFile, putIntoImportFolder} from '@/records/formats';
 
 let count = 0;
+/** All files of a choice have come, and nobody has been led to their import yet. */
+let isNews = false;
 const listeners = new Set<() => void>();
 
 function show(now: number) {
@@ -12,11 +14,19 @@ function show(now: number) {
 
 /** Copies files into the import folder, where the next import finds them. */
 export async function takeFiles(files: ReceivedFile[]): Promise<void> {
-  for (const file of files) {
+  for (const [place, file] of files.entries()) {
     await putIntoImportFolder(file);
     await deleteFile(file.path);
+    isNews = place === files.length - 1;
     show(count + 1);
   }
+}
+
+/** Whether files have come since this was last asked. */
+export function takeNews(): boolean {
+  const was = isNews;
+  isNews = false;
+  return was;
 }
 
 export const forgetChosen = () => show(0);
