@@ -36,11 +36,14 @@ export function PacePie({
   const {width} = useWindow();
   const paceText = ({pace}: PaceBin) => (hasPace ? pace : '');
   const heartText = ({heartRate}: PaceBin) => (hasHeartRate && heartRate > 0 ? `♡${heartRate}` : '');
-  const slices = bins.map(bin => ({
-    value: bin.km,
-    color: bin.color,
-    label: `${bin.km} km${paceText(bin) && `@${paceText(bin)}`}${heartText(bin)}\r\n${bin.share}%`,
-  }));
+  const slices = bins.map(bin => {
+    const effort = `${paceText(bin) && `@${paceText(bin)}`}${heartText(bin)}`;
+    return {
+      value: bin.km,
+      color: bin.color,
+      label: `${bin.km} km${effort && `\u200b${effort}`}\r\n${bin.share}%`,
+    };
+  });
 
   function explain(index: number) {
     const bin = bins[index];
@@ -52,7 +55,9 @@ export function PacePie({
 
   return (
     <Block title={`${byRuns ? '平均' : '分段'}配速・跑量`} summary={`${summary}\n${count}次`}>
-      <Pie width={width - 20} height={240} slices={slices} onPress={explain} />
+      <View style={styles.pie}>
+        <Pie width={width - 20} height={240} slices={slices} onPress={explain} />
+      </View>
       <View style={styles.foot}>
         <View style={styles.legend}>
           {bins.map(({from, to, color}, index) => (
@@ -85,6 +90,7 @@ export const CopyProgress = ({done, all}: Progress) => (
 );
 
 const styles = StyleSheet.create({
+  pie: {alignItems: 'center'},
   foot: {flexDirection: 'row', alignItems: 'center', paddingLeft: space.s},
   legend: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', rowGap: space.xs},
   entry: {width: '33%', flexDirection: 'row', alignItems: 'center', gap: space.xs},

@@ -5,6 +5,7 @@ import {DropDown} from '@/ui/DropDown';
 import {Slider} from '@/ui/Slider';
 import {Switch} from '@/ui/Switch';
 import {Text} from '@/ui/Text';
+import {roomFor} from '@/ui/textWidth';
 import {palette, TOUCH, useFontSize} from '@/ui/theme';
 import type {FormValues} from '../defaults';
 import type {SettingForm} from '../SettingForm';
@@ -90,7 +91,8 @@ const Boxes = ({control, values, form}: ControlProps<Pair>) => (
 function ValueList({control, values, form, isRunning}: ControlProps<List>) {
   const {name, items, shown, pick, isFixedInRun, after} = control;
   const fontSize = useFontSize();
-  const longest = Math.max(...items.map(widthOf), widthOf(shown(values)));
+  const size = fontSize(13);
+  const longest = Math.max(...[...items, shown(values)].map(text => roomFor(text, size)));
   return (
     <View style={styles.place}>
       <DropDown
@@ -98,7 +100,7 @@ function ValueList({control, values, form, isRunning}: ControlProps<List>) {
         value={shown(values)}
         items={items}
         size={13}
-        width={longest * fontSize(13) + 32}
+        width={longest + 32}
         height={HEIGHT}
         disabled={isFixedInRun && isRunning}
         onSelect={(place, item) => {
@@ -109,10 +111,6 @@ function ValueList({control, values, form, isRunning}: ControlProps<List>) {
     </View>
   );
 }
-
-/** In letters' heights: a Chinese character is as wide as high, digits and blanks are narrower. */
-const widthOf = (text: string) =>
-  [...text].reduce((width, letter) => width + (letter > '\u2e80' ? 1 : 0.6), 0);
 
 function ValueField({control, values, form}: ControlProps<Field>) {
   const {name, maxLength, placeholder, isFree, shown, after} = control;

@@ -1,13 +1,11 @@
-/** Chinese characters, and all that is as wide. */
-const WIDE = /[\u2e80-\uffff@]/u;
-const NARROW = 0.6;
+import {textWidth} from '@/ui/textWidth';
+
 const GAP = 0.9;
 /** Longer texts may go into a second line, as long as no number is torn apart. */
 const LINE = 5;
 
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
-const widthOf = (text: string) => sum([...text].map(letter => (WIDE.test(letter) ? 1 : NARROW)));
-const widest = (texts: readonly string[]) => Math.max(0, ...texts.map(widthOf));
+const widest = (texts: readonly string[]) => Math.max(0, ...texts.map(text => textWidth(text, 1)));
 
 const inOneLine = (text: string) => widest(text.split('\n'));
 const atLeast = (text: string) =>

@@ -7,7 +7,10 @@ import {Middle} from './svgText';
 export type PieProps = {
   width: number;
   height: number;
-  /** Clockwise from the left. A label may have several lines; it stands beside the pie in the colour of its slice. */
+  /**
+   * Clockwise from the left. A label may have several lines, and a zero-width space where one of them may break; it stands
+   * beside the pie in the colour of its slice.
+   */
   slices: readonly PieSlice[];
   /** Takes the place of the touched slice in `slices`. */
   onPress?: (index: number) => void;

@@ -1,6 +1,7 @@
+import {textWidth} from '../textWidth';
 import {color} from '../theme';
 import type {ChartBar} from './bars';
-import {type Label, textWidth} from './labels';
+import type {Label} from './labels';
 
 /** Between a bar and its label. */
 const ABOVE = 5;

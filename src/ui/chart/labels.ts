@@ -1,3 +1,5 @@
+import {textWidth} from '../textWidth';
+
 type Spot = {x: number; y: number};
 
 /** A text with its middle and its size, in points. */
@@ -15,16 +17,6 @@ type LabelledLine = {
 };
 
 const GAP = 4;
-
-const isNarrow = (char: string) => ":.,' ".includes(char);
-const isWide = (char: string) => char > '\u245f' || 'mMW@%'.includes(char);
-
-/** About how wide a text will be: phones can't tell before they have drawn it. */
-export function textWidth(text: string, size: number): number {
-  let ems = 0;
-  for (const char of text) ems += isWide(char) ? 1 : isNarrow(char) ? 0.3 : 0.6;
-  return ems * size;
-}
 
 const overlap = (a: Label, b: Label) =>
   Math.abs(a.x - b.x) < (a.width + b.width) / 2 + GAP && Math.abs(a.y - b.y) < (a.size + b.size) / 2;

@@ -1,10 +1,11 @@
 import {curveCatmullRom, curveLinear, line as pathThrough} from 'd3-shape';
+import {textWidth} from '../textWidth';
 import {color} from '../theme';
 import {type ChartAxis, scaleOf, ticksOf} from './axis';
 import {labelBars, roomForLabels} from './barLabels';
 import {barPaths, type ChartBar, stepBetween} from './bars';
 import {GAP, TICK} from './frame';
-import {placeLabels, textWidth} from './labels';
+import {placeLabels} from './labels';
 
 export type {ChartAxis, ChartBar};
 

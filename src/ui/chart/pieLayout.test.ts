@@ -1,4 +1,5 @@
 import {expect, test} from 'vitest';
+import {roomFor} from '../textWidth';
 import {layoutPie} from './pieLayout';
 
 const slice = (value: number) => ({value, color: 'blue', label: `${value} km@5:30♡150\r\n35%  `});
@@ -20,4 +21,16 @@ test('an empty slice is left out, the others keep their places', () => {
     [1, 2],
     [2, 0],
   ]);
+});
+
+test.each([
+  ['stay whole where they fit', 410, ['1835 km@5:01♡153', '43%']],
+  ['take one more line before they get too small to read', 300, ['1835 km', '@5:01♡153', '43%']],
+])('long labels %s, with room for wider digits', (_, width, expected) => {
+  const label = '1835 km\u200b@5:01♡153\r\n43%';
+  const {size, slices} = layoutPie([{value: 3, color: 'red', label}], width, 240, 16);
+  const [{texts}] = slices;
+  expect(texts.map(({text}) => text)).toEqual(expected);
+  expect(size).toBeGreaterThan(10);
+  for (const {text, x} of texts) expect(x + roomFor(text, size)).toBeLessThan(width + 0.01);
 });

@@ -1,5 +1,5 @@
 import {arc, type PieArcDatum, pie} from 'd3-shape';
-import {textWidth} from './labels';
+import {roomFor} from '../textWidth';
 
 export type PieSlice = {value: number; color: string; label?: string};
 
@@ -8,6 +8,9 @@ const LEAD = 12;
 const GAP = 4;
 /** However long its labels are, a pie takes this part of its height. */
 const LEAST = 0.5;
+/** Before their letters are smaller than this, labels take more lines, for which larger letters are too high. */
+const SMALLEST = 10;
+const LARGEST_BROKEN = 12;
 /** Slices go clockwise from the left. */
 const START = 1.5 * Math.PI;
 
@@ -17,7 +20,8 @@ const slicesOf = pie<PieSlice>()
   .startAngle(START)
   .endAngle(START + 2 * Math.PI);
 
-const linesOf = ({label}: PieSlice) => label?.trimEnd().split(/\r?\n/) ?? [];
+const linesOf = ({label}: PieSlice, atBreak: '' | '\n') =>
+  label?.trimEnd().replaceAll('\u200b', atBreak).split(/\r?\n/) ?? [];
 
 type Block = {y: number; height: number};
 
@@ -39,16 +43,22 @@ function pushApart(blocks: readonly Block[], bottom: number) {
 /** A pie with its labels on both sides. Slices without a value are left out. */
 export function layoutPie(slices: readonly PieSlice[], width: number, height: number, largestSize: number) {
   const shown = slicesOf([...slices]).filter(({value}) => value > 0);
-  const widest = Math.max(1, ...shown.flatMap(({data}) => linesOf(data)).map(line => textWidth(line, 1)));
   const beside = width / 2 - LEAD;
-  const size = Math.min(largestSize, (beside - (LEAST * height) / 2) / widest);
+  const measure = (atBreak: '' | '\n', largest: number) => {
+    const texts = shown.map(({data}) => linesOf(data, atBreak));
+    const widest = Math.max(1, ...texts.flat().map(line => roomFor(line, 1)));
+    return {texts, widest, size: Math.min(largest, (beside - (LEAST * height) / 2) / widest)};
+  };
+  const whole = measure('', largestSize);
+  const isSmall = whole.size < Math.min(SMALLEST, largestSize);
+  const {texts, widest, size} = isSmall ? measure('\n', Math.min(LARGEST_BROKEN, largestSize)) : whole;
   const radius = Math.min(height / 2 - size, beside - size * widest);
   const shape = arc<PieArcDatum<PieSlice>>().innerRadius(0).outerRadius(radius).digits(1);
 
-  const labels = shown.map(({data, startAngle, endAngle}) => {
+  const labels = shown.map(({startAngle, endAngle}, place) => {
     const middle = (startAngle + endAngle) / 2;
     const [right, down] = [Math.sin(middle), -Math.cos(middle)];
-    const lines = linesOf(data);
+    const lines = texts[place];
     return {
       lines,
       side: right < 0 ? -1 : 1,
