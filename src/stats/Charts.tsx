@@ -57,7 +57,7 @@ export function Charts({
   const most = mode === '日' ? Math.min(points.length, 5) : undefined;
   const places = Array.from({length: ends[1] - ends[0] + 1}, (_, place) => ends[0] + place);
   const x: ChartAxis = {text: nameOf, whole: true, most, ...(mode === 'ALL' && {ticks: places})};
-  const frame = {width: width - 2, height: HEIGHT};
+  const frame = {width: width - 2, height: HEIGHT, leastBar: 2};
 
   const block = (
     name: ChartName,

@@ -92,3 +92,15 @@ test('bars between given ends have a point for each unit, as far as the ends rea
   expect(second.at - first.at).toBeCloseTo(2);
   expect(second.textAt - first.textAt).toBeCloseTo(tickSize());
 });
+
+test('days over years can be seen: the shorter bars stand before the longer ones, right of the axis', () => {
+  const bars = Array.from({length: 3000}, (_, x) => ({x, y: x % 2 ? 10 : 30, color: x % 2 ? 'red' : 'blue'}));
+  const {bars: paths, axes} = layoutChart({width: 300, height: 180, bars, leastBar: 2, left: {}}, size);
+  const axis = Number(/M([\d.]+)/.exec(axes)?.[1]);
+  const drawn = paths.map(({path}) =>
+    Array.from(path.matchAll(/M([\d.]+) ([\d.]+)V([\d.]+)h([\d.]+)/g), bar => bar.slice(1).map(Number)),
+  );
+  const [short, long] = drawn;
+  for (const [x, , , width] of drawn.flat()) expect([width, x >= axis, x < 300]).toEqual([2, true, true]);
+  expect(long.map(([x, foot]) => [x, foot])).toEqual(short.map(([x, , top]) => [x, top]));
+});

@@ -32,6 +32,8 @@ export type ChartProps = {
   lines?: readonly ChartLine[];
   /** They stand on the axis below, which is 0 unless `left` says otherwise, and lie under the lines. */
   bars?: readonly ChartBar[];
+  /** No bar is narrower. Without it many bars are a curve, as thin as they come. */
+  leastBar?: number;
   /** Without it there are no ticks below. */
   x?: ChartAxis;
   left: ChartAxis;
@@ -99,15 +101,17 @@ function axisBelow(
 
 /** Where everything in a chart stands, in points; the sizes are those of its texts. */
 export function layoutChart(
-  {width, height, lines = [], bars = [], x, left, right}: ChartProps,
+  {width, height, lines = [], bars = [], leastBar = 0, x, left, right}: ChartProps,
   size: {tick: number; label: number},
 ) {
   const hasBars = bars.length > 0;
   const top = GAP;
   const bottom = height - GAP - (x ? size.tick + TICK : 0);
+  // The text at the highest value is whole, too, unless the caller chose where the axis ends.
+  const aboveBars = Math.max(roomForLabels(bars, size.tick), left.max === undefined ? size.tick / 2 : 0);
   const heights = {
     top,
-    highest: top + (hasBars ? roomForLabels(bars, size.tick) : INSET),
+    highest: top + (hasBars ? aboveBars : INSET),
     lowest: bottom - (hasBars ? 0 : INSET),
     bottom,
   };
@@ -125,7 +129,7 @@ export function layoutChart(
   const step = stepBetween(bars);
   const places = lines.flatMap(line => line.points.map(point => point.x));
   for (const bar of bars) places.push(bar.x - step / 2, bar.x + step / 2);
-  const below = axisBelow(x, places, {start, end, inset: hasBars ? 0 : INSET}, size.tick);
+  const below = axisBelow(x, places, {start, end, inset: hasBars ? leastBar / 2 : INSET}, size.tick);
   const across = below.scale;
   const slot = across(step) - across(0);
 
@@ -147,7 +151,7 @@ export function layoutChart(
     left: {...leftAxis, x: start - TICK - GAP},
     right: rightAxis && {...rightAxis, x: end + TICK + GAP},
     below: {y: bottom + TICK + size.tick / 2, ticks: below.ticks},
-    bars: barPaths(standing, slot, bottom),
+    bars: barPaths(standing, slot, bottom, leastBar),
     lines: drawn,
     labels: [
       ...labelBars(standing, size.tick, {left: start, right: end, slot}),
