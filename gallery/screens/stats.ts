@@ -48,6 +48,16 @@ export const pictures: Picture[] = [
     press: ['月度轨迹'],
     act: page => page.locator('[data-map=ready]').waitFor(),
   },
+  {
+    ...tab,
+    name: '我的轨迹 两地',
+    stored: elsewhere(2, 9, -5),
+    act: async page => {
+      await page.getByRole('radio', {name: 'ALL', exact: true}).click();
+      await page.getByRole('button', {name: '我的轨迹'}).filter({visible: true}).first().click();
+      await page.locator('[data-map=ready]').waitFor();
+    },
+  },
   {...tab, name: '交叉训练', act: page => page.getByRole('button', {name: '2026-07-20'}).click()},
   {screen: 'Chart', params: {from: 'RESULT_LIST', keys: []}},
   {screen: 'YearCalendar', params: {curYear: 2026}},

@@ -11,10 +11,10 @@ import {
 import {memo, useEffect, useImperativeHandle, useMemo, useRef} from 'react';
 import {type NativeSyntheticEvent, StyleSheet} from 'react-native';
 import type {LngLat, Place} from '@/types/track';
-import {type DrawnLine, drawLine, type Shape} from './drawnLine';
+import {type DrawnLine, drawLine, layerOf, PARTS} from './drawnLine';
 import {groundOf, ZOOM_SHIFT} from './ground';
 import {pictureOf, watchPictures} from './probe';
-import type {EngineProps} from './types';
+import type {EngineProps, MapLine} from './types';
 
 const pair = ({latitude, longitude}: Place): LngLat => [longitude, latitude];
 
@@ -101,11 +101,11 @@ export function MapEngine({
       onRegionDidChange={rest}
     >
       <Camera ref={camera} initialViewState={first.current} />
-      {lines.map(({id, segments, color, width = 3, isDashed = false}) => {
+      {lines.map(({id, segments, ...look}) => {
         const line = drawLine(segments, datum, drawn.current.get(id));
         drawn.current.set(id, line);
-        return (['settled', 'end'] as const).map(part => (
-          <Line key={id + part} {...{id: id + part, data: line[part], color, width, isDashed}} />
+        return PARTS.map(part => (
+          <Part key={id + part} {...look} {...{id: id + part, part, data: line[part]}} />
         ));
       })}
       {markers.map(({id, at, view, anchor}) => {
@@ -121,15 +121,13 @@ export function MapEngine({
   );
 }
 
-type LineProps = {id: string; data: Shape; color: string; width: number; isDashed: boolean};
+type PartProps = Omit<MapLine, 'segments'> & {
+  part: (typeof PARTS)[number];
+  data: DrawnLine[(typeof PARTS)[number]];
+};
 
-const Line = memo(({id, data, color, width, isDashed}: LineProps) => (
+const Part = memo(({id, part, data, ...look}: PartProps) => (
   <GeoJSONSource id={`source:${id}`} data={data}>
-    <Layer
-      id={`line:${id}`}
-      type="line"
-      layout={{'line-cap': 'round', 'line-join': 'round'}}
-      paint={{'line-color': color, 'line-width': width, ...(isDashed && {'line-dasharray': [1, 2]})}}
-    />
+    <Layer id={`line:${id}`} {...layerOf(part, look)} />
   </GeoJSONSource>
 ));

@@ -5,7 +5,7 @@ import {createPortal} from 'react-dom';
 import type {View} from 'react-native';
 import {captureView} from '@/platform/capture';
 import type {LngLat, Place} from '@/types/track';
-import {type DrawnLine, drawLine} from './drawnLine';
+import {type DrawnLine, drawLine, layerOf, PARTS} from './drawnLine';
 import {groundOf, TILES, ZOOM_SHIFT} from './ground';
 import type {EngineProps, MapCamera, MapMarker} from './types';
 
@@ -58,35 +58,27 @@ export function MapEngine(props: EngineProps) {
   // Lines grow in place, so each drawing looks at their lengths.
   useEffect(() => {
     if (!map) return;
-    for (const {id, segments, color, width = 3, isDashed} of lines) {
+    for (const {id, segments, ...look} of lines) {
       const before = drawn.current.get(id);
       const line = drawLine(segments, datum, before);
       drawn.current.set(id, line);
-      for (const part of ['settled', 'end'] as const) {
+      for (const part of PARTS) {
         const name = `${OWN}${id}:${part}`;
+        const layer = layerOf(part, look);
         const source = map.getSource<gl.GeoJSONSource>(name);
         if (!source) {
           map.addSource(name, {type: 'geojson', data: line[part]});
-          map.addLayer({
-            id: name,
-            source: name,
-            type: 'line',
-            layout: {'line-cap': 'round', 'line-join': 'round'},
-            paint: {
-              'line-color': color,
-              'line-width': width,
-              ...(isDashed && {'line-dasharray': [1, 2]}),
-            },
-          });
+          map.addLayer({id: name, source: name, ...layer});
         } else if (before?.[part] !== line[part]) source.setData(line[part]);
-        if (map.getPaintProperty(name, 'line-color') !== color)
-          map.setPaintProperty(name, 'line-color', color);
+        const colored = `${layer.type}-color` as const;
+        if (map.getPaintProperty(name, colored) !== look.color)
+          map.setPaintProperty(name, colored, look.color);
       }
     }
     for (const id of drawn.current.keys()) {
       if (lines.some(line => line.id === id)) continue;
       drawn.current.delete(id);
-      for (const part of ['settled', 'end']) {
+      for (const part of PARTS) {
         map.removeLayer(`${OWN}${id}:${part}`);
         map.removeSource(`${OWN}${id}:${part}`);
       }

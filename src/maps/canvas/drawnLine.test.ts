@@ -28,6 +28,14 @@ test('a line that grows in place sends only its end, joined to what is there; it
   expect(longitudes(long.end)).toEqual([]);
 });
 
+test('a dot stands where each run begins, so that a map of the whole country shows it', () => {
+  const {starts} = drawLine([points(3), points(1, 50), points(2, 100)], asHeld);
+  expect(starts.features.map(({geometry}) => geometry.coordinates)).toEqual([
+    [0, 50],
+    [100, 50],
+  ]);
+});
+
 test('a line that was shortened or exchanged is drawn anew', () => {
   const track = [points(5)];
   const first = drawLine(track, asHeld);

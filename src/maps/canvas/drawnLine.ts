@@ -1,5 +1,5 @@
 import type {LngLat, Place} from '@/types/track';
-import type {Datum} from './types';
+import type {Datum, MapLine} from './types';
 
 /** Points that a growing line sends again with each new one. */
 const END = 500;
@@ -10,6 +10,11 @@ export type Shape = {
   geometry: {type: 'MultiLineString'; coordinates: LngLat[][]};
 };
 
+type Dots = {
+  type: 'FeatureCollection';
+  features: {type: 'Feature'; properties: null; geometry: {type: 'Point'; coordinates: LngLat}}[];
+};
+
 /** A line as the map has it: what is settled, and the end, so that a new point costs the same on a long line. */
 export type DrawnLine = {
   segments: Place[][];
@@ -18,7 +23,30 @@ export type DrawnLine = {
   settledPoints: number;
   settled: Shape;
   end: Shape;
+  /** Where the settled segments begin. */
+  starts: Dots;
 };
+
+/** What of a line is a source and a layer of its own. */
+export const PARTS = ['settled', 'end', 'starts'] as const;
+
+/** From further away the engine leaves short lines out, and others are specks: a dot stands where each begins. */
+const FAR = 8;
+
+/** How a part of a line is drawn, by the engine of the browser and that of phones. */
+export function layerOf(
+  part: (typeof PARTS)[number],
+  {color, width = 3, isDashed = false}: Pick<MapLine, 'color' | 'width' | 'isDashed'>,
+) {
+  if (part === 'starts') {
+    return {type: 'circle', maxzoom: FAR, paint: {'circle-color': color, 'circle-radius': 4}} as const;
+  }
+  return {
+    type: 'line',
+    layout: {'line-cap': 'round', 'line-join': 'round'},
+    paint: {'line-color': color, 'line-width': width, ...(isDashed && {'line-dasharray': [1, 2]})},
+  } as const;
+}
 
 export const countPoints = (segments: readonly (readonly unknown[])[]) =>
   segments.reduce((sum, {length}) => sum + length, 0);
@@ -27,6 +55,15 @@ const shape = (coordinates: LngLat[][]): Shape => ({
   type: 'Feature',
   properties: {},
   geometry: {type: 'MultiLineString', coordinates: coordinates.filter(({length}) => length > 1)},
+});
+
+const dots = (places: LngLat[]): Dots => ({
+  type: 'FeatureCollection',
+  features: places.map(coordinates => ({
+    type: 'Feature',
+    properties: null,
+    geometry: {type: 'Point', coordinates},
+  })),
 });
 
 /**
@@ -45,7 +82,8 @@ export function drawLine(segments: Place[][], datum: Datum, before?: DrawnLine):
     return {...known, points, end: shape(from(segments, known.settledPoints).map(part => part.map(toPair)))};
   }
   const settled = shape(segments.map(segment => segment.map(toPair)));
-  return {segments, datum, points, settledPoints: points, settled, end: shape([])};
+  const starts = dots(settled.geometry.coordinates.map(([first]) => first));
+  return {segments, datum, points, settledPoints: points, settled, end: shape([]), starts};
 }
 
 /** What follows after so many points, joined to the last of them. */
