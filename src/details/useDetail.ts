@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useMemo, useState} from 'react';
+import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
 import {Keyboard} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {withPlannedDistances} from '@/records/laps/plannedDistances';
@@ -32,6 +32,7 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
   const [advised, setAdvised] = useState(() => (hasEnded(params) ? newTarget(params, edited.laps) : ''));
   const [refreshKey, setRefreshKey] = useState(1);
   const [isBusy, setIsBusy] = useState(false);
+  const isWorking = useRef(false);
   const picture = useLongPicture();
   const config = useSettings();
   const [isHeartRateHidden, setIsHeartRateHidden] = useState(false);
@@ -65,8 +66,13 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
   }, []);
   useEffect(() => listen('RUN_CHANGED', (key, newKey) => void follow(key, newKey)), []);
 
-  /** Answers nothing when the work has failed in a way that it didn't expect. */
+  /**
+   * One thing at a time, however often a button is tapped. Answers nothing when the work has failed in a way that it
+   * didn't expect, or wasn't begun.
+   */
   async function busyWith<Answer>(work: () => Promise<Answer>): Promise<Answer | undefined> {
+    if (isWorking.current) return undefined;
+    isWorking.current = true;
     setIsBusy(true);
     try {
       return await work();
@@ -74,6 +80,7 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
       showMessage(String(error));
       return undefined;
     } finally {
+      isWorking.current = false;
       setIsBusy(false);
     }
   }
@@ -106,7 +113,7 @@ export function useDetail(kind: LapKind, params: ResultDetailParams) {
 
   /** Corrects all laps at once and stores them. */
   async function correct(edit: (edited: EditedLaps) => EditedLaps, done: string) {
-    if (!finishTyping()) return;
+    if (isWorking.current || !finishTyping()) return;
     startEditing();
     change(edit);
     if (await save()) showMessage(done);

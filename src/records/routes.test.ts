@@ -5,6 +5,7 @@ import type {Route} from '@/types/track';
 import {routeList} from './lists';
 import {
   AddNewTrack,
+  addSampleRoutes,
   GetTrackDetailJson,
   markShared,
   moveRoute,
@@ -62,6 +63,15 @@ test('routes added at the same time are all listed, the newest first', async () 
   await Promise.all(['1', '2', '3'].map(key => AddNewTrack({...lake, key, shareStr: '口令'})));
   const rows = JSON.parse((await kv.get(LIST)) ?? '');
   expect(rows.map(({key, shareStr}: Route) => key + shareStr)).toEqual(['3', '2', '1']);
+});
+
+test('samples that are asked for twice are there once, behind the own routes', async () => {
+  await AddNewTrack(lake);
+  const samples = (time: string) =>
+    ['🐰 动如脱兔', lake.name].map((name, place) => ({...lake, key: `${time}_${place}`, name}));
+  await Promise.all([addSampleRoutes(samples('1')), addSampleRoutes(samples('2'))]);
+  expect(routeList.rows().map(({key}) => key)).toEqual([lake.key, '1_0']);
+  expect((await kv.keys()).filter(key => key.startsWith('TRACK_DETAIL_'))).toHaveLength(2);
 });
 
 test('a list that cannot be read is not written over, and nothing half stored stays', async () => {

@@ -70,14 +70,18 @@ const addRoutes = (given: Route[], place: (rows: readonly RouteRow[], added: Rou
   return inTurn(() =>
     routeList.change(
       rows => place(rows, routes.map(rowOf)),
-      rows =>
-        saveRoutes(
+      rows => {
+        const placed = new Set(rows.map(({key}) => key));
+        return saveRoutes(
           rows,
-          routes.map(({isSample, ...route}) => [
-            String(route.key),
-            textOf({...route, shareStr: '', trackId: ''}),
-          ]),
-        ),
+          routes
+            .filter(({key}) => placed.has(key))
+            .map(({isSample, ...route}) => [
+              String(route.key),
+              textOf({...route, shareStr: '', trackId: ''}),
+            ]),
+        );
+      },
     ),
   );
 };
@@ -86,11 +90,14 @@ const addRoutes = (given: Route[], place: (rows: readonly RouteRow[], added: Rou
 export const AddNewTrack = (route: Route): Promise<SaveCode> =>
   addRoutes([route], (rows, added) => [...added, ...rows]);
 
-/** Puts the routes that come with the app behind those of the runner. */
+/** Puts the routes that come with the app behind those of the runner, but none whose name is in the list already. */
 export const addSampleRoutes = (routes: Route[]): Promise<SaveCode> =>
   addRoutes(
     routes.map(route => ({...route, isSample: true})),
-    (rows, added) => [...rows, ...added],
+    (rows, added) => {
+      const known = new Set(rows.map(({name}) => name));
+      return [...rows, ...added.filter(({name}) => !known.has(name))];
+    },
   );
 
 type Edit = {route: Partial<Route>; row?: Partial<RouteRow>};

@@ -24,9 +24,13 @@ export type PictureParts = Set<() => Promise<void>>;
 export function useLongPicture(format?: PictureFormat) {
   const area = useRef<View>(null);
   const [isPhotoing, setIsPhotoing] = useState(false);
+  const isTaking = useRef(false);
   const [pictureParts] = useState<PictureParts>(() => new Set());
 
   async function takeScreenShot() {
+    // A second tap would save a second picture.
+    if (isTaking.current) return;
+    isTaking.current = true;
     setIsPhotoing(true);
     try {
       await sleep(DRAWING);
@@ -39,6 +43,7 @@ export function useLongPicture(format?: PictureFormat) {
     } catch (error) {
       showMessage(`图片保存失败！\n${error}`);
     } finally {
+      isTaking.current = false;
       setIsPhotoing(false);
     }
   }

@@ -138,7 +138,7 @@ export function TrackList({navigation, route: {params}}: ScreenProps<'TrackList'
       {isRead && shown.length === 0 && <EmptyBox isCentered text={EMPTY} />}
       {isRead && rows.length === 0 && (
         <View style={styles.samples}>
-          <GradientButton label=" 路线样本" height={TOUCH} onPress={() => void loadSample([])} />
+          <GradientButton label=" 路线样本" height={TOUCH} onPress={loadSample} />
         </View>
       )}
       {shown.length > 0 && (
@@ -157,7 +157,7 @@ export function TrackList({navigation, route: {params}}: ScreenProps<'TrackList'
 
 /** The mark that they are there waits for the store: what wasn't stored comes with the next opening. */
 async function loadFirstSamples() {
-  if ((await loadSample(routeList.rows())) === 0) saveSettings({Default_Track_List: true});
+  if ((await loadSample()) === 0) saveSettings({Default_Track_List: true});
 }
 
 type TrackRowProps = {

@@ -1,10 +1,8 @@
 import {addSampleRoutes} from '@/records/RunDataUtil';
-import type {RouteRow} from '@/types/track';
 
-/** Adds the routes that come with the app, but none whose name is in the list already. Answers the store's code. */
-export async function loadSample(rows: readonly RouteRow[]) {
+/** Adds the routes that come with the app, however often it is asked to. Answers the store's code. */
+export async function loadSample() {
   const {SAMPLES} = await import('./sampleLines');
-  const known = new Set(rows.map(({name}) => name));
   const routes = SAMPLES.map(({trackName, totalDistance, polylines}, index) => ({
     key: `${Date.now()}_${index}`,
     name: trackName,
@@ -13,5 +11,5 @@ export async function loadSample(rows: readonly RouteRow[]) {
     shareStr: '',
     trackId: '',
   }));
-  return addSampleRoutes(routes.filter(({name}) => !known.has(name)));
+  return addSampleRoutes(routes);
 }
