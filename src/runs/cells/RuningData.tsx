@@ -44,13 +44,13 @@ export const RuningData = memo(function RuningData({
   const [isFirst, setIsFirst] = useState(showSecond);
   const value = isFirst ? inputData : inputData2;
   const isLong = typeof value === 'string' && value.length > 6;
-  const text = String(value);
   const cell = (
     <Figure
       {...look}
       label={isFirst ? textLabel : textLabel2}
-      text={text}
-      fontSize={fontSize - (isLong ? 5 : 0)}
+      text={String(value)}
+      fontSize={fontSize}
+      smaller={isLong ? 5 : 0}
     />
   );
   const style = [styles.cell, {borderLeftWidth, borderRightWidth}];
@@ -87,10 +87,19 @@ export const RuningDataBigTime = memo(function RuningDataBigTime({
   );
 });
 
-type FigureProps = Look & {text: string; hours?: number; label: string; labelSize?: FontSize};
+type FigureProps = Look & {
+  text: string;
+  /** Points by which the text is smaller than its neighbours. */
+  smaller?: number;
+  hours?: number;
+  label: string;
+  labelSize?: FontSize;
+};
 
+/** Both lines keep the height of their full size, so that neighbours stand level when one of them shrinks. */
 function Figure({
   text,
+  smaller = 0,
   hours = 0,
   label,
   labelSize = 14,
@@ -102,7 +111,8 @@ function Figure({
   const fontSize = useFontSize();
   const window = useWindow();
   const room = (width ?? window.width) - 2 * space.xs;
-  const size = fittingSize(text, wanted, room);
+  const size = fittingSize(text, wanted - smaller, room);
+  const fullLabel = fontSize(labelSize);
   return (
     <>
       <View style={styles.value}>
@@ -117,7 +127,11 @@ function Figure({
       </View>
       <Text
         numberOfLines={1}
-        style={{color: labelColor, fontSize: fittingSize(label, fontSize(labelSize), room)}}
+        style={{
+          color: labelColor,
+          fontSize: fittingSize(label, fullLabel, room),
+          lineHeight: Math.ceil(fullLabel * 1.4),
+        }}
       >
         {label}
       </Text>
