@@ -28,7 +28,7 @@ const MAY_IMPORT = {
   tools: `${BASE} plans`,
   pacetools: `${BASE} plans results tools`,
   calculators: `${BASE} tools`,
-  start: `${BASE} plans results stats data tools`,
+  start: `${BASE} plans maps results stats data tools`,
 };
 
 const IMPORT = /\b(?:from|import)\b[\s(]*'([^']+)'/g;

@@ -1,4 +1,4 @@
-/* The door to the rules of records, for the screens. The rules themselves stand in the folders named here. */
+/* The rules of records that many screens need. They stand in the folders named here. */
 
 export * from './crossTraining';
 export * from './downloads';

@@ -1,11 +1,10 @@
 import type {Position} from '@/platform/location';
 import {gcj_encrypt} from '@/records/GeoUtil';
 import {toShortEle} from '@/shell/CommonUtil';
+import {GlobalState} from '@/shell/GlobalState';
 import type {Config} from '@/types/config';
 import type {GpsFix} from './engine';
 
-/** First fixes that are dropped while `waitingGPS` is on. */
-const GPS_READY_COUNT = 3;
 /** Errors without a good fix for so many milliseconds are worth a word. */
 const PATIENCE = 10_000;
 /** Phones say nothing when they lose the signal. A runner who stands gets no fix either, until some steps are made. */
@@ -34,7 +33,7 @@ export type LocationIntake = {
 
 /** `lastTime` is that of the last fix in a run that is under way. */
 export const newIntake = ({waitingGPS}: Config, lastTime = 0): LocationIntake => ({
-  discardCount: waitingGPS ? GPS_READY_COUNT : 0,
+  discardCount: waitingGPS ? GlobalState.GPS_READY_COUNT : 0,
   lastTime,
   missing: 0,
   delay: Number.POSITIVE_INFINITY,

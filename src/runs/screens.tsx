@@ -1,18 +1,9 @@
 import type {Workout} from '@/types/plan';
 import type {PlanToMake, RunTarget} from '@/types/routes';
-import type {TrackLine, WayPoint} from '@/types/track';
 import {lazyScreen} from '@/ui/lazyScreen';
 import {Stack} from '@/ui/stack';
 import {inRun} from './screen/inRun';
-
-/** What a free run is opened with. */
-export type TimeRunLaunch = RunTarget & {
-  showMap?: boolean;
-  /** A route to follow by voice, its named points, and its name, which the run takes over. */
-  naviPolylines?: TrackLine;
-  wayPoints?: WayPoint[];
-  name?: string;
-};
+import type {TimeRunLaunch} from './timeRun';
 
 declare module '@/types/routes' {
   interface Routes {

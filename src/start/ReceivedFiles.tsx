@@ -1,11 +1,11 @@
 import {useNavigation} from '@react-navigation/native';
 import {useEffect, useRef, useState} from 'react';
 import {takeFiles} from '@/data/io/chosenFiles';
+import {firstPoint, providerFor, screenOf} from '@/maps/provider';
 import {showMessage} from '@/platform/message';
 import {onReceivedFiles, type ReceivedFile} from '@/platform/receivedFiles';
 import {isIOS} from '@/platform/system';
 import {deleteFile, putIntoImportFolder} from '@/records/formats';
-import {isInChina} from '@/records/GeoUtil';
 import {DecompressGPSLine_Array2Json, GetRunDetailJson} from '@/records/RunDataUtil';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
@@ -149,13 +149,10 @@ export function ReceivedFiles() {
 
   function gotoTrackAdd({author, trackName, totalMeter = 0, polylines = [], wayPoint}: StoredRunDetail) {
     const first = polylines[0]?.[0];
-    if (!first || ['Track_Add', 'MapBox_Track_Add'].includes(GlobalState.currentRouteName)) return;
+    if (!first || Object.values<string>(screenOf.editor).includes(GlobalState.currentRouteName)) return;
     const line = DecompressGPSLine_Array2Json(polylines).filter(segment => segment.length > 1);
     if (line.length === 0) return;
-    const [{latitude, longitude}] = line[0];
-    const isMapBox = GlobalState.config.isMapBox || !isInChina(latitude, longitude);
-    const editor = isMapBox ? 'MapBox_Track_Add' : 'Track_Add';
-    navigation.navigate(editor, {
+    navigation.navigate(screenOf.editor[providerFor(firstPoint(line))], {
       from: 'LOAD_GPX',
       mode: 'ADD',
       shareName: author,

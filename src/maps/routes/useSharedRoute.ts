@@ -9,7 +9,7 @@ import {BrokenCodeError, readShareCode} from '@/shell/shareCode';
 import type {ScreenProps} from '@/types/routes';
 import {firstPoint, providerFor, screenOf} from '../provider';
 import {readSharedRoute} from './sharedRoute';
-import {readKey, type Shares} from './sharing';
+import {readKey} from './sharing';
 
 /** Screens that mustn't give way to a route: its question waits until they have gone. */
 const BUSY = /_Run$|_DoPlan$|Track_Add$/;
@@ -19,7 +19,7 @@ const isBusy = () => BUSY.test(GlobalState.currentRouteName);
  * Looks for a shared route in the clipboard, when the list of routes opens and whenever the app comes back to the front,
  * and opens it in an editor if the user wants that.
  */
-export function useSharedRoute(setIsLoading: (isLoading: boolean) => void, shares: Shares = cloud.shares) {
+export function useSharedRoute(setIsLoading: (isLoading: boolean) => void) {
   const navigation = useNavigation<ScreenProps<'TrackList'>['navigation']>();
   const isAsking = useRef(false);
   const waits = useRef(false);
@@ -27,7 +27,7 @@ export function useSharedRoute(setIsLoading: (isLoading: boolean) => void, share
   async function take(key: string) {
     if (!key) return showMessage('\r\n出错了，不能粘贴');
     setIsLoading(true);
-    const answer = await shares.GetSharePlanAndRoute(key);
+    const answer = await cloud.shares.GetSharePlanAndRoute(key);
     setIsLoading(false);
     const route = answer.is === 'found' ? readSharedRoute(answer.value) : null;
     if (!route) return showMessage('\r\n路线没有取到，服务忙或者分享已失效');

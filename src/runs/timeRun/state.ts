@@ -1,12 +1,20 @@
 import {type RouteGuidance, startGuidance} from '@/records/GeoUtil';
+import type {RunTarget} from '@/types/routes';
 import type {Lap} from '@/types/run';
-import type {TrackPoint} from '@/types/track';
+import type {TrackLine, TrackPoint, WayPoint} from '@/types/track';
 import type {RunView} from '../engine';
 import {type LapHeartRate, newLapHeartRate} from '../heartRate';
 import {type LiveState, newLiveState} from '../liveState';
 import {NO_PACE} from '../pace';
 
-export type {TimeRunLaunch} from '../screens';
+/** What a free run is opened with. */
+export type TimeRunLaunch = RunTarget & {
+  showMap?: boolean;
+  /** A route to follow by voice, its named points, and its name, which the run takes over. */
+  naviPolylines?: TrackLine;
+  wayPoints?: WayPoint[];
+  name?: string;
+};
 
 export type TimeRunPress =
   | {button: 'start' | 'rest' | 'lap' | 'run' | 'end' | 'lock' | 'locate'}
