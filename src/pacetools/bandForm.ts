@@ -92,7 +92,6 @@ export const formRows = ({distance, wall}: Texts): Row[] => [
         field: 'finishTime',
         digits: 4,
         hint: 'h:mm',
-        isReplaced: true,
         tidy: typed => typed.replace(/\D/g, '').slice(0, 3),
       },
     ],

@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {type StyleProp, StyleSheet, type TextStyle} from 'react-native';
+import {placeCaret} from '@/platform/focus';
 import {TextInput} from '@/ui/TextInput';
 import {color, palette} from '@/ui/theme';
 import {delNoNumber} from './CommonUtil';
@@ -48,6 +49,7 @@ export function TypedField({
       editable={editable}
       inputMode={isFree ? 'decimal' : 'numeric'}
       selectTextOnFocus
+      onTouchStart={placeCaret}
       onChangeText={text => {
         const digits = isFree ? text : delNoNumber(text).slice(0, maxDigits);
         setTyped(digits);

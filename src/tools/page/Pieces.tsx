@@ -1,5 +1,5 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {pressedInstead} from '@/platform/focus';
+import {placeCaret, pressedInstead} from '@/platform/focus';
 import {delNoNumber} from '@/shell/CommonUtil';
 import {DropDown} from '@/ui/DropDown';
 import {Icon} from '@/ui/Icon';
@@ -37,15 +37,19 @@ const isShort = (piece: Piece) => typeof piece === 'string' && piece.trim().leng
 const isNumber = (piece: Piece) =>
   typeof piece === 'object' && ('result' in piece || ('field' in piece && piece.takes !== 'text'));
 
-/** A unit stays with its number, and a result with what it is called. */
+const isWhole = (piece: Piece) => typeof piece === 'object' && 'field' in piece && !piece.takes;
+
+/** A unit stays with its number, a result with what it is called, and a time in one line when it doesn't begin the row. */
 function groupsOf(pieces: readonly Piece[]): number[][] {
   const groups: number[][] = [];
+  const beginsWithText = !isNumber(pieces[0]);
   for (const [at, piece] of pieces.entries()) {
     const group = groups.at(-1);
     const before = pieces[at - 1];
     const isUnit = group && isShort(piece) && isNumber(before);
     const isCalled = group?.length === 1 && isShort(before) && typeof piece === 'object' && 'result' in piece;
-    if (isUnit || isCalled) group?.push(at);
+    const isSameTime = beginsWithText && isNumber(pieces[at - 2]) && isWhole(piece);
+    if (isUnit || isCalled || isSameTime) group?.push(at);
     else groups.push([at]);
   }
   return groups;
@@ -76,44 +80,41 @@ const Label = ({text, isResult}: {text: string; isResult?: boolean}) => (
   </Text>
 );
 
-const KEYBOARDS = {
-  digits: {inputMode: 'numeric'},
-  decimals: {inputMode: 'decimal'},
+/** What is typed takes the place of a number; a list or a name is corrected. */
+const KINDS = {
+  digits: {inputMode: 'numeric', selectTextOnFocus: true},
+  decimals: {inputMode: 'decimal', selectTextOnFocus: true},
   numbers: {keyboardType: 'numbers-and-punctuation'},
   text: {inputMode: 'text'},
 } as const;
 /** Longer texts scroll in their field. */
 const LONGEST = 14;
+const LONGEST_NAME = 5;
 
 function TypedText({piece, name, texts, actions}: PartProps<Field> & {name: string}) {
   const {field, digits, takes, tidy = takes ? String : delNoNumber, hint, isLocked, empties} = piece;
   const fontSize = useFontSize()(14);
   const text = texts[field] ?? '';
+  const room = takes === 'text' ? Math.min(digits, LONGEST_NAME) * 0.7 : Math.min(digits, LONGEST) * 0.62;
   return (
     <TextInput
       aria-label={name}
       value={text}
       placeholder={hint}
       editable={!isLocked}
-      {...KEYBOARDS[takes ?? 'digits']}
-      {...(piece.isReplaced && {selectTextOnFocus: true})}
+      {...KINDS[takes ?? 'digits']}
       // The limit is for fingers: a calculation may have put more into the field.
       maxLength={Math.max(digits, text.length)}
       onChangeText={typed => actions.type({[field]: tidy(typed), ...(empties && {[empties]: ''})})}
       onFocus={() => actions.enter(piece)}
+      onTouchStart={placeCaret}
       onBlur={event => {
         if (!Object.values(BUTTONS).includes(pressedInstead(event))) actions.leave(piece);
       }}
       style={[
         styles.field,
         isLocked && styles.locked,
-        {
-          fontSize,
-          minWidth: Math.max(
-            TOUCH,
-            18 + Math.min(digits, LONGEST) * fontSize * (takes === 'text' ? 0.7 : 0.62),
-          ),
-        },
+        {fontSize, minWidth: Math.max(TOUCH, 18 + room * fontSize)},
       ]}
     />
   );

@@ -20,8 +20,6 @@ export type Field = {
   /** Its name for screen readers, where the texts around it don't tell. */
   label?: string;
   hint?: string;
-  /** What is typed takes the place of all that stands there. */
-  isReplaced?: true;
   isLocked?: boolean;
   /** Nothing is calculated when it is left. */
   isQuiet?: boolean;
