@@ -1,3 +1,4 @@
+import {useEffect, useEffectEvent, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {TypedField} from '@/shell/TypedField';
 import {Text} from '@/ui/Text';
@@ -12,21 +13,39 @@ type TimeFieldProps = {
 };
 
 /** A labelled field for "h:mm" or "m:ss". */
-export const TimeField = ({label, ...field}: TimeFieldProps) => (
-  <View style={styles.row}>
-    <Text size={14} style={styles.label}>
-      {label}
-    </Text>
-    <TypedField
-      label={label}
-      maxLength={4}
-      maxDigits={DIGITS}
-      editable
-      {...field}
-      style={[styles.field, {fontSize: useFontSize()(16)}]}
-    />
-  </View>
-);
+export function TimeField({label, value, onType, onLeave}: TimeFieldProps) {
+  const fontSize = useFontSize()(16);
+  const typed = useRef<string>(undefined);
+  // A field that goes with its screen doesn't tell that it is left.
+  const leaveWithScreen = useEffectEvent(() => {
+    if (typed.current !== undefined) onLeave(typed.current);
+  });
+  useEffect(() => () => leaveWithScreen(), []);
+
+  return (
+    <View style={styles.row}>
+      <Text size={14} style={styles.label}>
+        {label}
+      </Text>
+      <TypedField
+        label={label}
+        value={value}
+        maxLength={4}
+        maxDigits={DIGITS}
+        editable
+        onType={digits => {
+          typed.current = digits;
+          onType(digits);
+        }}
+        onLeave={digits => {
+          typed.current = undefined;
+          onLeave(digits);
+        }}
+        style={[styles.field, {fontSize}]}
+      />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   row: {
