@@ -149,6 +149,35 @@ test('what was typed last stays also when the screen is left by the back key', a
   await field(page, '5K成绩 分').fill('20');
   await page.keyboard.press('Escape');
   await expect(button(page, '5K公式')).toContainText('3:09:53');
+  await page.keyboard.press('Escape');
+
+  await button(page, '按「完赛时间」生成配速表').click();
+  await field(page, '全程完赛时间').fill('345');
+  await page.keyboard.press('Escape');
+  await button(page, '按「完赛时间」生成配速表').click();
+  await expect(field(page, '全程完赛时间')).toHaveValue('3:45');
+});
+
+test('what is typed takes the place of a number, and a second touch corrects a digit', async ({page}) => {
+  await openTools(page);
+  await button(page, '预测成绩之6 任意距离公式').click();
+  const minutes = field(page, '成绩 分');
+  await minutes.fill('0');
+  await field(page, '成绩 秒').tap();
+  await minutes.tap();
+  await expect(minutes).toHaveJSProperty('selectionStart', 0);
+  await page.keyboard.type('45');
+  await expect(minutes).toHaveValue('45');
+
+  await field(page, '成绩 秒').tap();
+  await minutes.tap();
+  await expect(minutes).toHaveJSProperty('selectionStart', 0);
+  const {width, height} = (await minutes.boundingBox()) ?? {width: 0, height: 0};
+  await minutes.tap({position: {x: width - 4, y: height / 2}});
+  await expect(minutes).toHaveJSProperty('selectionStart', 2);
+  await page.keyboard.press('Backspace');
+  await page.keyboard.type('7');
+  await expect(minutes).toHaveValue('47');
 });
 
 test('two pages of one question share their runners', async ({page}) => {
@@ -170,6 +199,12 @@ test('two pages of one question share their runners', async ({page}) => {
   await button(page, '计算').click();
   await expect(page.getByRole('alert')).toHaveText('追不上');
   await expect(page.getByRole('alert')).toHaveCount(0);
+
+  await page.getByRole('radio', {name: '10km'}).click();
+  await button(page, '清空').click();
+  await expect(page.getByRole('radio', {name: '全马'})).toBeChecked();
+  await page.getByRole('tab', {name: '已知配速'}).click();
+  await expect(field(page, '先跑的配速 分')).toHaveValue('');
 });
 
 test('a pace band with a slow start becomes a workout and runs', async ({page}) => {

@@ -1,4 +1,5 @@
-import type {Calculator} from '@/tools/page/calculator';
+import {toolInput} from '@/shell/toolInputs';
+import type {Calculator, Texts} from '@/tools/page/calculator';
 import {clock, FULL, HALF, secondsOf, timeFields, whole} from '@/tools/page/figures';
 import {type CatchUp, catchUp, delayOf, NEVER} from './catchUp';
 import {CANT_CATCH, haveNames, known, NAMES, nameField, tellApart} from './runners';
@@ -10,18 +11,35 @@ export type Chase = {delay?: string; byPace?: Result; byFinish?: Result};
 
 const delayPieces = timeFields('delay', {hours: false});
 const delayKeys = {delay_minutes: 'delay_minutes', delay_seconds: 'delay_seconds'} as const;
+const paceKeys = {
+  pace_minutes1: 'pace_minutes1',
+  pace_seconds1: 'pace_seconds1',
+  pace_minutes2: 'pace_minutes2',
+  pace_seconds2: 'pace_seconds2',
+} as const;
+const finishKeys = {
+  time_hours1: 'time_hours1',
+  time_minutes1: 'time_minutes1',
+  time_seconds1: 'time_seconds1',
+  time_hours2: 'time_hours2',
+  time_minutes2: 'time_minutes2',
+  time_seconds2: 'time_seconds2',
+} as const;
+
+const MARATHON = String(1000 * FULL);
+
+/** "清空" empties both pages and goes back to the kept race. */
+const cleared = (): Texts => ({
+  ...Object.fromEntries(Object.keys({...delayKeys, ...paceKeys, ...finishKeys}).map(field => [field, ''])),
+  ...NAMES,
+  raceDistance: toolInput('raceDistance') || MARATHON,
+});
 
 /** Where the second runner catches up, from the paces of both. */
 export const byPace: Calculator<Chase> = {
   start: NAMES,
-  cleared: () => NAMES,
-  keys: () => ({
-    ...delayKeys,
-    pace_minutes1: 'pace_minutes1',
-    pace_seconds1: 'pace_seconds1',
-    pace_minutes2: 'pace_minutes2',
-    pace_seconds2: 'pace_seconds2',
-  }),
+  cleared,
+  keys: () => ({...delayKeys, ...paceKeys}),
   calculate(texts, before) {
     if (!texts.pace_minutes1 || !texts.pace_minutes2 || !texts.delay_minutes || !haveNames(texts))
       return undefined;
@@ -58,18 +76,9 @@ const finishRow = {hours: '时', hourDigits: 1};
 
 /** Where the second runner catches up, from the finish times of both. */
 export const byFinish: Calculator<Chase> = {
-  start: {...NAMES, raceDistance: String(1000 * FULL)},
-  cleared: () => NAMES,
-  keys: () => ({
-    ...delayKeys,
-    raceDistance: 'raceDistance',
-    time_hours1: 'time_hours1',
-    time_minutes1: 'time_minutes1',
-    time_seconds1: 'time_seconds1',
-    time_hours2: 'time_hours2',
-    time_minutes2: 'time_minutes2',
-    time_seconds2: 'time_seconds2',
-  }),
+  start: {...NAMES, raceDistance: MARATHON},
+  cleared,
+  keys: () => ({...delayKeys, raceDistance: 'raceDistance', ...finishKeys}),
   calculate(texts, before) {
     const [finish1, finish2] = [secondsOf(texts, 'time', '1'), secondsOf(texts, 'time', '2')];
     if (!haveNames(texts) || !finish1 || !finish2) return undefined;
@@ -94,7 +103,7 @@ export const byFinish: Calculator<Chase> = {
         {
           choice: 'raceDistance',
           options: [
-            [String(1000 * FULL), '全马'],
+            [MARATHON, '全马'],
             [String(1000 * HALF), '半马'],
             ['10000', '10km'],
             ['5000', '5km'],
