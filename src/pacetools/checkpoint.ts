@@ -1,5 +1,5 @@
 import {ToPaceFormat} from '@/shell/CommonUtil';
-import {clock, exact, FULL} from '@/tools/page/figures';
+import {clock, exact, FULL, round} from '@/tools/page/figures';
 import {block, cell, fileTime, page, row} from './printable';
 
 /** A late point of a marathon at which the runner looks whether the target is still within reach. */
@@ -13,7 +13,7 @@ export type Checkpoint = {
 
 export type Arrival = {time: string; soFar: string; after: string; isEven: boolean};
 
-/** Whole minutes around the arrival at an even pace; those that leave no time for the rest are left out. */
+/** The arrival at an even pace, and whole minutes around it as long as they leave time for the rest. */
 export function arrivalsAt({seconds, km, range}: Checkpoint): Arrival[] {
   const pace = seconds / FULL;
   const arrivals: Arrival[] = [];
@@ -21,7 +21,7 @@ export function arrivalsAt({seconds, km, range}: Checkpoint): Arrival[] {
     const arrival = exact(km * pace + 60 * minutes);
     const time = minutes === 0 ? arrival : arrival - (arrival % 60);
     const rest = exact(FULL * pace - time);
-    if (rest < 0) break;
+    if (minutes > 0 && round(rest) <= 0) break;
     if (time < 0) continue;
     arrivals.push({
       time: clock(time),

@@ -63,6 +63,7 @@ test('what a runner may still do after a late checkpoint', () => {
   expect(rows(14_400, 35, 2)).toMatchObject({0: '3:17:00 5:38 5:59', 4: '3:21:00 5:45 5:25'});
   // No time is left for the last 1.195 km.
   expect(rows(12_600, 41, 8)).toHaveLength(14);
+  expect(rows(9000, 41, 8).at(-1)).toBe('2:29:00 3:38 0:50');
   expect(rows(0, 30, 5)).toEqual(['0:00 0:00 0:00']);
   const checkpoint = {seconds: 12_600, km: 30, range: 5};
   expect(checkpointText(checkpoint)).toMatch(
