@@ -35,13 +35,16 @@ export function WorldRecord({route: {params}}: {route: {params?: ToolPageParams}
   return (
     <View style={styles.screen}>
       <AppTitle title={params?.description} />
-      <Chart
-        width={width}
-        height={200}
-        x={{ticks: years}}
-        left={{min: speeds[0], max: speeds[speeds.length - 1], ticks: speeds, text: timeOf}}
-        lines={[{points, color: palette.plot}]}
-      />
+      {/* In a browser the long list would press the chart itself together. */}
+      <View>
+        <Chart
+          width={width}
+          height={200}
+          x={{ticks: years}}
+          left={{min: speeds[0], max: speeds[speeds.length - 1], ticks: speeds, text: timeOf}}
+          lines={[{points, color: palette.plot}]}
+        />
+      </View>
       {row(HEAD, 'head', styles.head)}
       <ScrollView contentContainerStyle={styles.list}>{ROWS.map(cells => row(cells, cells[1]))}</ScrollView>
     </View>
