@@ -10,9 +10,9 @@ import {color, palette, space, TOUCH} from '@/ui/theme';
 import {type EntryRow, typeDistance, typePace, typeTime} from './rows';
 
 const FIELDS = [
-  {name: 'distance', label: '距离', maxLength: 5, type: typeDistance},
-  {name: 'pace', label: '配速', maxLength: 5, maxDigits: 3, type: typePace},
-  {name: 'realTime', label: '时间', maxLength: 7, type: typeTime},
+  {name: 'distance', label: '距离', placeholder: '米', maxLength: 5, type: typeDistance},
+  {name: 'pace', label: '配速', placeholder: '分秒', maxLength: 5, maxDigits: 3, type: typePace},
+  {name: 'realTime', label: '时间', placeholder: '时分秒', maxLength: 7, type: typeTime},
 ] as const;
 
 export const Columns = () => (
@@ -58,11 +58,11 @@ export function OneTrain({index, row, isOnly, onChange, onCopy, onDelete}: OneTr
     <SwipeRow width={isOnly ? 70 : 140} buttons={buttons}>
       <View style={styles.row}>
         <Text size={12} style={styles.number}>{`${index + 1}.`}</Text>
-        {FIELDS.map(({name, label, type, ...limits}) => (
+        {FIELDS.map(({name, label, type, ...field}) => (
           <View key={name} style={styles.cell}>
             <TypedField
               label={`${label} ${index + 1}`}
-              {...limits}
+              {...field}
               value={row[name]}
               editable
               onFocus={() => {
