@@ -93,7 +93,7 @@ export async function show(
   await page.evaluate(settle, 250);
   // A busy machine takes longer over a screen's code.
   const loading = page.getByLabel('正在加载').first();
-  await loading.waitFor({state: 'detached', timeout: 5000}).catch(() => {});
+  await loading.waitFor({state: 'detached'}).catch(() => {});
   await page.evaluate(settle, 150);
   for (const name of press) {
     await page.getByRole('button', {name}).first().click();

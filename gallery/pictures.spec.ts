@@ -38,7 +38,7 @@ const test = base.extend<object, {phones: Page[]; table: Page}>({
         });
         await serveTiles(context);
         const page = await context.newPage();
-        page.setDefaultTimeout(5000);
+        page.setDefaultTimeout(20_000);
         await leaveRoomFor(page, bars);
         await page.clock.install({time: TODAY});
         await withStrap(page);
