@@ -11,7 +11,7 @@ declare global {
  * Runs in the page: a chest strap that speaks the real protocol over a pretended `navigator.bluetooth`. It sends every 1.05 s,
  * in 8 and 16 bits by turns. Who looks for straps has chosen it at once.
  */
-export function wearStrap() {
+function wearStrap() {
   let isLinked = false;
   let comeBack = () => {};
   const characteristic = Object.assign(new EventTarget(), {

@@ -116,13 +116,16 @@ const hiddenHeight = () => {
   return Math.max(0, ...scrolling.map(element => element.scrollHeight - element.clientHeight));
 };
 
+/** Points of the window's height while it is unrolled. */
+const HIGHEST = 2600;
+
 /** Makes the window higher until everything that scrolls is seen, to a limit. A list of a given height stays as it is. */
-export async function unroll(page: Page, highest = 2600) {
+export async function unroll(page: Page) {
   let hidden = await page.evaluate(hiddenHeight);
   for (let round = 0; round < 3 && hidden > 0; round++) {
     const size = page.viewportSize();
-    if (!size || size.height >= highest) return;
-    await page.setViewportSize({...size, height: Math.min(highest, size.height + hidden)});
+    if (!size || size.height >= HIGHEST) return;
+    await page.setViewportSize({...size, height: Math.min(HIGHEST, size.height + hidden)});
     await page.evaluate(settle, 150);
     const rest = await page.evaluate(hiddenHeight);
     if (rest >= hidden) return page.setViewportSize(size);

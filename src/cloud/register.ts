@@ -32,7 +32,7 @@ async function getId(): Promise<boolean> {
 }
 
 /** An id that can't be kept would be lost, and another one made at every start: the settings must be storable. */
-export async function createId(): Promise<boolean> {
+async function createId(): Promise<boolean> {
   if ((await saveSettings()) !== 0) return false;
   const answer = await cloud.devices.GetDeviceId(systemName);
   if (answer.is !== 'found') return false;

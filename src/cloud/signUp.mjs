@@ -7,7 +7,7 @@
 export const LEAVE = '请假';
 
 /** Where neither the event nor the cloud names groups. */
-export const DEFAULT_TEAMS = [
+const DEFAULT_TEAMS = [
   ...['245', '250', '300', '315', '330', '345', '400'].map(teamName => ({
     teamName,
     limit: 999,

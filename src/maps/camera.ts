@@ -30,7 +30,7 @@ function toPlace({x, y}: Pixel, zoom: number): Place {
 }
 
 /** The corners of the box round a line; null for a line without points. */
-export function cornersOf(line: readonly Place[][]): {northEast: Place; southWest: Place} | null {
+function cornersOf(line: readonly Place[][]): {northEast: Place; southWest: Place} | null {
   let [north, east, south, west] = [-90, -180, 90, 180];
   for (const segment of line) {
     for (const {latitude, longitude} of segment) {

@@ -9,7 +9,7 @@ import type {Place} from '@/types/track';
 const PATIENCE = 20_000;
 const AGAIN = 10_000;
 
-export class LocationRefusedError extends Error {
+class LocationRefusedError extends Error {
   override message = '定位权限被禁止';
 }
 

@@ -25,13 +25,13 @@ import {forgetChosen} from './chosenFiles';
 const isPastDay = (day: string, today: string) => dayjs(day, 'YYYY-MM-DD', true).isValid() && day <= today;
 
 /** What is wrong with the days of an import; the empty text when nothing is. Each may be left open. */
-export function checkDays(from: string, to: string, today: string): string {
+function checkDays(from: string, to: string, today: string): string {
   if ([from, to].some(day => day && !isPastDay(day, today)))
     return '\r\n请输入正确的日期\n不可是未来的日期\n';
   return from && to && from > to ? '\n导入期间的开始和终了相矛盾\n' : '';
 }
 
-export function describeImport({status, success, exist, err}: ImportAnswer): string {
+function describeImport({status, success, exist, err}: ImportAnswer): string {
   return [`\n成功导入文件( ${success} )`, exist > 0 && `同一时间已存在( ${exist} )`, status < 0 && err]
     .filter(Boolean)
     .join('\n\n');

@@ -8,7 +8,7 @@ export const ADJUSTED = {
   teamRest: {field: 'rest', word: '休息'},
 } as const;
 export type AdjustedList = keyof typeof ADJUSTED;
-export const ADJUSTED_LISTS = Object.keys(ADJUSTED) as AdjustedList[];
+const ADJUSTED_LISTS = Object.keys(ADJUSTED) as AdjustedList[];
 
 /** A value for the groups up to a marathon target; that of the last entry is for all slower ones. */
 export type Entry = {name: number; value: string | number};

@@ -9,7 +9,7 @@ import {isTrackFileKind} from './trackFile';
 
 /** What has become of files. */
 export type Tally = {success: number; exist: number; passedOver: number; failed: string[]};
-export const newTally = (): Tally => ({success: 0, exist: 0, passedOver: 0, failed: []});
+const newTally = (): Tally => ({success: 0, exist: 0, passedOver: 0, failed: []});
 
 /** An archive that was unpacked into a folder beside it. */
 export type Archive = {

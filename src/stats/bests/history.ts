@@ -6,7 +6,7 @@ const DAY = 86_400_000;
 const HOUR = 3_600_000;
 
 /** What makes one result better than another: kilometres, or seconds. */
-export const measureOf = ({name}: PBResult) => (name === FARTHEST ? 'dist' : 'sec');
+const measureOf = ({name}: PBResult) => (name === FARTHEST ? 'dist' : 'sec');
 
 /** Whole days, whatever summer time does to a night. */
 const daysBetween = (from: number, to: number) => Math.round((to - from) / DAY);

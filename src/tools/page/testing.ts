@@ -28,7 +28,7 @@ export function tableOf<Found>(calculator: Calculator<Found>, typed: Texts, tabl
 }
 
 /** All that a page shows. */
-export function pageText<Found>(calculator: Calculator<Found>, texts: Texts, found?: Found): string {
+function pageText<Found>(calculator: Calculator<Found>, texts: Texts, found?: Found): string {
   const rows = [...calculator.rows(texts, found), ...(calculator.results?.(texts, found) ?? [])];
   const tables = calculator.tables?.(texts, found) ?? [];
   const notes = calculator.notes?.(texts, found) ?? [];
