@@ -1,4 +1,4 @@
-// npm start: installs what is missing and opens the app in the browser; phones can join as Expo prints it.
+// npm start: installs what is missing and opens the app in the browser.
 import {spawn} from 'node:child_process';
 import {installMissing} from './install.mjs';
 
