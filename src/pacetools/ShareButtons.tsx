@@ -45,7 +45,7 @@ export function ShareButtons({pdf, txt, workout, first}: ShareButtonsProps) {
         button =>
           button && (
             <View key={button.label} style={styles.button}>
-              <GradientButton height={40} iconSize={16} fontSize={13} {...button} />
+              <GradientButton height={40} iconSize={14} fontSize={13} {...button} />
             </View>
           ),
       )}
