@@ -1,4 +1,4 @@
-import {lpad, ToPaceFormat, ToPaceFormat2} from '@/shell/CommonUtil';
+import {lpad, pad, ToPaceFormat, ToPaceFormat2} from '@/shell/CommonUtil';
 import {exact, FULL, HALF} from '@/tools/page/figures';
 import type {PlanItem} from '@/types/plan';
 import {block, cell, fileTime, page, row} from './printable';
@@ -23,7 +23,7 @@ export type TableRow = {label: string; time: string};
 export function columnsOf({paceSecond, isFull}: EvenPace): TableRow[][] {
   const column = (from: number, name: string, end: number) => [
     ...kilometres.map(km => ({
-      label: `${String(km + from).padStart(2, '0')}km`,
+      label: `${pad(km + from)}km`,
       time: timeAt(paceSecond, km + from),
     })),
     {label: name, time: timeAt(paceSecond, end)},

@@ -41,7 +41,7 @@ export const noFilters: Filters = {
 /** A day as people type it, with or without something between its numbers; a month or a day left out is the first. */
 export function tidyDate(typed: string): string {
   const [, year = '', month = '1', day = '1'] = /(\d{4})\D*(\d\d?)?\D*(\d\d?)?/.exec(typed) ?? [];
-  const date = `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`;
+  const date = `${year}-${pad(month)}-${pad(day)}`;
   return dayjs(date, 'YYYY-MM-DD', true).isValid() ? date : '';
 }
 

@@ -55,7 +55,7 @@ export function getDayLabel(row: RunSummary): string {
   return `${date} ${getWeekDayCN(date)} ${isEmpty(start) ? '' : clockTime(new Date(start))}${KINDS[kbn](row)}${yjxIds ? ' 合并' : ''}`;
 }
 
-const clockTime = (time: Date) => `${time.getHours()}:${pad(time.getMinutes(), 2)}`;
+const clockTime = (time: Date) => `${time.getHours()}:${pad(time.getMinutes())}`;
 
 /** The groups of the newest runs by pace group: new workouts start with them. */
 export function findPaceGroups(rows: RunSummary[]) {

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {FormField} from '@/ui/Form';
 import {Text} from '@/ui/Text';
 import {palette, space, TOUCH} from '@/ui/theme';
-import {delNoNumber} from './CommonUtil';
+import {delNoNumber, pad} from './CommonUtil';
 
 /** Hours, minutes and seconds as they are typed. */
 export type TypedClock = readonly [hours: string, minutes: string, seconds: string];
@@ -14,8 +14,7 @@ const limited = (text: string, most: number) => {
 };
 
 /** "7", "", "5" is 07:00:05. */
-export const clockText = (typed: TypedClock): string =>
-  typed.map(part => String(Number(part)).padStart(2, '0')).join(':');
+export const clockText = (typed: TypedClock): string => typed.map(part => pad(Number(part))).join(':');
 
 /** What the fields show for a stored time. */
 export function typedClock(time = '00:00:00'): TypedClock {

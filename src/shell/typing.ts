@@ -1,4 +1,4 @@
-import {delNoNumber, GetSecond, parseInt as parseWholeNumber, ToPaceFormat} from './CommonUtil';
+import {delNoNumber, GetSecond, pad, parseInt as parseWholeNumber, ToPaceFormat} from './CommonUtil';
 
 /** At most 9 hours: what a field for seven characters can hold. */
 const MOST_HOURS = 9;
@@ -16,8 +16,7 @@ export function typedTime(text: string): string {
   const [seconds, minute] = carry(digits % 100);
   const [minutes, hour] = carry((Math.trunc(digits / 100) % 100) + minute);
   const hours = Math.min(MOST_HOURS, Math.trunc(digits / 10_000) + hour);
-  const two = (number: number) => String(number).padStart(2, '0');
-  return hours > 0 ? `${hours}:${two(minutes)}:${two(seconds)}` : `${minutes}:${two(seconds)}`;
+  return hours > 0 ? `${hours}:${pad(minutes)}:${pad(seconds)}` : `${minutes}:${pad(seconds)}`;
 }
 
 /** A row is run at least once. */

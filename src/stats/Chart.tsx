@@ -3,6 +3,7 @@ import {useMemo, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {RealZone} from '@/heartrate/RealZone';
 import {getKey} from '@/records/RunDataUtil';
+import {pad} from '@/shell/CommonUtil';
 import {raise} from '@/shell/events';
 import {NO_SECTIONS} from '@/shell/settingSections';
 import {useSettings} from '@/shell/settings';
@@ -287,8 +288,7 @@ const RoundButton = ({icon, label, onPress}: RoundButtonProps) => (
   </Pressable>
 );
 
-const monthText = ({year, month}: {year: number; month: number}) =>
-  `${year}-${String(month + 1).padStart(2, '0')}`;
+const monthText = ({year, month}: {year: number; month: number}) => `${year}-${pad(month + 1)}`;
 
 const HELP = [
   '点击Y轴的中文名字，可以显示/隐藏对应的图形数字',

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import {reading} from '@/records/heartRate/summaries';
 import {getKey} from '@/records/storedForm/keys';
-import {GetSecondByFinish2, GetSecondByTime} from '@/shell/CommonUtil';
+import {GetSecondByFinish2, GetSecondByTime, pad} from '@/shell/CommonUtil';
 import type {RunSummary} from '@/types/run';
 
 /** What the runs of a period add up to. */
@@ -77,17 +77,15 @@ export const heartRateOf = ({heartTotal, heartCount}: Sums) =>
 export const cadenceOf = ({steps, stepSec}: Sums) =>
   steps > 0 && stepSec > 0 ? Math.round((10 * steps) / stepSec) / 10 : 0;
 
-const two = (number: number) => String(number).padStart(2, '0');
-
 const lengthOf = (year: number, month: number) => new Date(Date.UTC(year, month, 0)).getUTCDate();
 
 const emptyMonths = (year: number) =>
   Array.from({length: 12}, (_, place) => {
     const month = place + 1;
-    const start = `${year}-${two(month)}-`;
+    const start = `${year}-${pad(month)}-`;
     const days = Array.from({length: lengthOf(year, month)}, (_, day): StatsDay => {
       const sums: Partial<StatsDay> & Sums = noSums();
-      return Object.assign(sums, {dateL: start + two(day + 1), keys: [], isTreadmill: false});
+      return Object.assign(sums, {dateL: start + pad(day + 1), keys: [], isTreadmill: false});
     });
     return {month, days};
   });

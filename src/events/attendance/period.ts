@@ -1,4 +1,4 @@
-import {getSysDate} from '@/shell/CommonUtil';
+import {getSysDate, pad} from '@/shell/CommonUtil';
 
 /** Months as "01" to "12", or "--" for all; the year with four digits. */
 export type PeriodChoice = {year: string; month1: string; month2: string};
@@ -20,7 +20,7 @@ export function yearsOffered(): string[] {
 export function GetMonthList(year: string): string[] {
   const today = getSysDate();
   const months = year === today.slice(0, 4) ? Number(today.slice(5, 7)) : 12;
-  return [ALL, ...Array.from({length: months}, (_, index) => String(index + 1).padStart(2, '0'))];
+  return [ALL, ...Array.from({length: months}, (_, index) => pad(index + 1))];
 }
 
 /** A choice in order: no month of the future, and no end before its start. */

@@ -1,4 +1,4 @@
-import {GetSecondByFinish, lpad} from '@/shell/CommonUtil';
+import {GetSecondByFinish, pad} from '@/shell/CommonUtil';
 
 /** What a race is run for. */
 export type RaceTarget = {
@@ -34,7 +34,7 @@ export const toRaceDistance = (km: number) => Math.trunc(km * 1000 + 1e-6);
 
 /** "300" is three hours, "39" are 39 minutes. Nothing was typed as long as it adds up to nothing. */
 export function typedFinish(digits: string): string | null {
-  const [hour, ...minutes] = lpad(digits, '0', 3);
+  const [hour, ...minutes] = pad(digits, 3);
   const finishTime = `${hour}:${minutes.join('')}`;
   return GetSecondByFinish(finishTime) > 0 ? finishTime : null;
 }

@@ -1,4 +1,4 @@
-import {GetPercent2} from '@/shell/CommonUtil/numbers';
+import {GetPercent2, pad} from '@/shell/CommonUtil/numbers';
 import {GetSecond} from '@/shell/CommonUtil/times';
 import type {Lap} from '@/types/run';
 import {getPaceData, getZizPace, isPaceName} from '../pace/groupPaces';
@@ -63,7 +63,7 @@ export function getNewMarathonTarget(
   if (!laps.some(({pace = ''}) => pace !== RECOVERY && isPaceName(paceMode, pace))) return '';
   let answer = '';
   for (let minutes = Number(target[0]) * 60 + Number(target.slice(1)) - 1; minutes >= 120; minutes--) {
-    const faster = `${Math.floor(minutes / 60)}${String(minutes % 60).padStart(2, '0')}`;
+    const faster = `${Math.floor(minutes / 60)}${pad(minutes % 60)}`;
     if (!(Number.parseFloat(getGoalRate(replan(laps, faster), true)) >= 100)) break;
     answer = faster;
   }

@@ -1,4 +1,5 @@
 import type {StoredRunDetail} from '@/types/run';
+import {pad} from './numbers';
 
 /**
  * The heart rate of a run: one value a second, or packed. Packed, each group of seconds is three values: the lowest,
@@ -82,7 +83,7 @@ export function recoveryZipHR(elapsedSeconds: number, series: HeartRateSeries, l
 
 /** Two hexadecimal digits for each value: the form of the cloud copies. */
 export function compressHeart2(values: number[]): string {
-  return values.map(value => value.toString(16).padStart(2, '0')).join('');
+  return values.map(value => pad(value.toString(16))).join('');
 }
 
 /** What is no value stands for a second without a reading. */

@@ -55,7 +55,8 @@ export function isNumber(text: string): boolean {
   return /^\d+(?:\D\d*)?$/.test(text);
 }
 
-export function pad(number: number, length: number): string {
+/** With zeros in front: "07". */
+export function pad(number: number | string, length = 2): string {
   return String(number).padStart(length, '0');
 }
 

@@ -1,5 +1,4 @@
-import {parseInt as parseWholeNumber} from './numbers';
-import {lpad} from './texts';
+import {pad, parseInt as parseWholeNumber} from './numbers';
 import {isEmpty} from './values';
 
 type Seconds = number | null | undefined;
@@ -8,7 +7,6 @@ type TimeText = string | null | undefined;
 /** Faster than light: what the app says to a negative time. */
 const TOO_FAST = '光速';
 
-const two = (number: number) => String(number).padStart(2, '0');
 const known = (seconds: Seconds): seconds is number => Number.isFinite(seconds);
 
 function parts(wholeSeconds: number) {
@@ -22,7 +20,7 @@ function parts(wholeSeconds: number) {
 
 function clock(wholeSeconds: number): string {
   const {hours, minutes, seconds} = parts(wholeSeconds);
-  return hours > 0 ? `${hours}:${two(minutes)}:${two(seconds)}` : `${minutes}:${two(seconds)}`;
+  return hours > 0 ? `${hours}:${pad(minutes)}:${pad(seconds)}` : `${minutes}:${pad(seconds)}`;
 }
 
 /** "m:ss", from an hour on "h:mm:ss": how paces and durations look all over the app. */
@@ -36,7 +34,7 @@ export function ToPaceFormat2(seconds: Seconds): string {
   if (seconds === 0) return '0:00';
   if (seconds < 0) return TOO_FAST;
   const time = parts(Math.round(seconds));
-  return `${time.hours}:${two(time.minutes)}:${two(time.seconds)}`;
+  return `${time.hours}:${pad(time.minutes)}:${pad(time.seconds)}`;
 }
 
 /** "1h02m05s", under an hour "2m05s". */
@@ -45,8 +43,8 @@ export function ToPaceFormat_HMS(seconds: Seconds): string {
   if (seconds === 0) return '0h0m0s';
   const time = parts(Math.round(Math.abs(seconds)));
   return time.hours > 0
-    ? `${time.hours}h${two(time.minutes)}m${two(time.seconds)}s`
-    : `${time.minutes}m${two(time.seconds)}s`;
+    ? `${time.hours}h${pad(time.minutes)}m${pad(time.seconds)}s`
+    : `${time.minutes}m${pad(time.seconds)}s`;
 }
 
 /** With tenths, cut, not rounded: "1:15.3". */
@@ -64,7 +62,7 @@ export function ToTimeFormat_hm(seconds: Seconds): string {
   if (seconds === 0) return '0:00';
   if (seconds < 0) return TOO_FAST;
   const {hours, minutes} = parts(Math.floor(Math.round(seconds * 1000) / 1000));
-  return hours > 0 ? `${hours}:${two(minutes)}` : String(minutes);
+  return hours > 0 ? `${hours}:${pad(minutes)}` : String(minutes);
 }
 
 export function ToPace_PlusMinus(seconds: Seconds): string {
@@ -76,9 +74,9 @@ export function ToPace_PlusMinus(seconds: Seconds): string {
 /** Reads typed digits as "mmss" and writes "MM:SS"; more than 59 seconds count as minutes. */
 export function formateMMSS(text: string): string {
   if (text === '' || text === '0') return text;
-  const digits = lpad(text.replace(/\D/g, ''), '0', 4);
+  const digits = pad(text.replace(/\D/g, ''), 4);
   const seconds = Number(digits.slice(0, 2)) * 60 + Number(digits.slice(2, 5));
-  return `${two(Math.floor(seconds / 60))}:${two(seconds % 60)}`;
+  return `${pad(Math.floor(seconds / 60))}:${pad(seconds % 60)}`;
 }
 
 /** Seconds of "m:ss" or of the bare digits "mss". */

@@ -1,7 +1,7 @@
 import {memo} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {getColorByPace, getHeartRateColor} from '@/records/RunDataUtil';
-import {ToPaceFormat} from '@/shell/CommonUtil';
+import {pad, ToPaceFormat} from '@/shell/CommonUtil';
 import {useSettings} from '@/shell/settings';
 import type {DayMatter} from '@/types/races';
 import type {CrossTrainingDay} from '@/types/run';
@@ -31,7 +31,7 @@ export function RunMonth({year, month, paceOf, heart, marksOf, onDayPress}: RunM
   const firstDay = Number(firstDayOfWeek);
   return (
     <MonthGrid
-      month={`${year.year}-${String(month).padStart(2, '0')}`}
+      month={`${year.year}-${pad(month)}`}
       firstDay={firstDay}
       week={
         calendar_week

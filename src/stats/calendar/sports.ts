@@ -1,3 +1,4 @@
+import {pad} from '@/shell/CommonUtil';
 import type {IconName} from '@/ui/Icon';
 
 /** What else can be trained; a sport is stored by the name of its icon. */
@@ -28,12 +29,10 @@ export const kindOf = (icon: IconName) => icon.split('/')[1];
 export const iconOf = (kind: string): IconName =>
   SPORTS.find(icon => kindOf(icon) === kind) ?? 'MaterialCommunityIcons/circle-double';
 
-const two = (number: number) => String(number).padStart(2, '0');
-
 /** "1°05’"; null when nothing was typed. */
 export function durationText(hours: string, minutes: string): string | null {
   const [h, m] = [Number(hours) || 0, Math.min(59, Number(minutes) || 0)];
-  return h + m > 0 ? `${h}°${two(m)}’` : null;
+  return h + m > 0 ? `${h}°${pad(m)}’` : null;
 }
 
 /** The two fields of such a text. */
