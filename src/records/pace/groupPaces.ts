@@ -57,43 +57,41 @@ export function getZizPace(
 }
 
 /** Minutes of a marathon target: "315" is 3:15. */
-const targetMinutes = (target: string) => Number(target[0]) * 60 + Number(target.slice(1, 3));
+export const targetMinutes = (target: string) => Number(target[0]) * 60 + Number(target.slice(1, 3));
 
-/** Riegel's formula: what a marathon takes, the shorter races take these parts of. */
-const PART_OF_MARATHON = {
-  fiveK: {part: 0.10426332098159097, km: 5},
-  tenK: {part: 0.2173818844697926, km: 10},
-  half: {part: 0.47963205966263217, km: 21.0975},
-};
+/** What a marathon in so many seconds is worth over other distances, by Riegel's formula; a mile is run faster still. */
+export function equalRaces(marathon: number) {
+  const race = (km: number) => {
+    const seconds = marathon * (km / 42.195) ** 1.06;
+    return {time: ToPaceFormat(seconds), pace: ToPaceFormat(seconds / km)};
+  };
+  const [fiveK, tenK, half, full] = [5, 10, 21.0975, 42.195].map(race);
+  const milePace = marathon / 42.195 / 1.3;
+  return {
+    mile: ToPaceFormat(milePace * 1.609),
+    times: {fiveK: fiveK.time, tenK: tenK.time, half: half.time, marathon: full.time},
+    paces: {
+      mile: ToPaceFormat(milePace),
+      fiveK: fiveK.pace,
+      tenK: tenK.pace,
+      half: half.pace,
+      marathon: full.pace,
+    },
+  };
+}
 
 /** The paces and race times that go with a marathon target. */
 export function getPaceData(target: string): PaceGroup {
   const minutes = targetMinutes(target);
-  const marathon = minutes * 60;
-  const marathonPace = marathon / 42.195;
-  const milePace = marathonPace / 1.3;
-  const time = (race: keyof typeof PART_OF_MARATHON) => ToPaceFormat(marathon * PART_OF_MARATHON[race].part);
-  const pace = (race: keyof typeof PART_OF_MARATHON) =>
-    ToPaceFormat((marathon * PART_OF_MARATHON[race].part) / PART_OF_MARATHON[race].km);
+  const {mile, times, paces} = equalRaces(minutes * 60);
   return {
     name: '我',
     colorNameE: '250',
     color: 'red',
     fontColor: 'white',
-    mile: ToPaceFormat(milePace * 1.609),
-    fiveK: time('fiveK'),
-    tenK: time('tenK'),
-    half: time('half'),
-    marathon: ToPaceFormat(marathon),
-    pace: {
-      mile: ToPaceFormat(milePace),
-      fiveK: pace('fiveK'),
-      tenK: pace('tenK'),
-      threshold: getTempoByDaniel(minutes),
-      half: pace('half'),
-      marathon: ToPaceFormat(marathonPace),
-      recovery: getEasyByLine(target),
-    },
+    mile,
+    ...times,
+    pace: {...paces, threshold: getTempoByDaniel(minutes), recovery: getEasyByLine(target)},
   };
 }
 
