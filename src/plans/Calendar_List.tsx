@@ -212,5 +212,11 @@ const styles = StyleSheet.create({
   today: {color: palette.onAccent, backgroundColor: palette.accent, borderRadius: 5, overflow: 'hidden'},
   // The columns are too narrow for larger letters.
   kind: {fontSize: fixedFontSize(10), textAlign: 'center'},
-  name: {fontSize: fixedFontSize(8), textAlign: 'center', color: palette.muted},
+  name: {
+    fontSize: fixedFontSize(8),
+    textAlign: 'center',
+    color: palette.muted,
+    // Without room between them the notes of neighbouring days read as one line.
+    paddingHorizontal: 2,
+  },
 });

@@ -77,6 +77,6 @@ const styles = StyleSheet.create({
   text: {textAlign: 'center', color: palette.onAccent},
   // The tiles are too narrow for larger letters.
   kind: {fontSize: fixedFontSize(10)},
-  memo: {fontSize: fixedFontSize(8)},
+  memo: {fontSize: fixedFontSize(8), paddingHorizontal: 1},
   rule: {height: 1, marginHorizontal: space.s, marginVertical: 2, backgroundColor: palette.onAccent},
 });
