@@ -57,9 +57,11 @@ const SavedWorkout = memo(function SavedWorkout({workout, onOpen}: SavedWorkoutP
               <Text size={11} style={styles.what}>
                 {what}
               </Text>
-              <Text size={11} style={styles.pace}>
-                {pace}
-              </Text>
+              {pace !== '' && (
+                <Text size={11} style={styles.pace}>
+                  {pace}
+                </Text>
+              )}
             </View>
           ))}
         </View>
