@@ -126,7 +126,7 @@ const fixed = {
   MAX_HEART_RATE_DATA_COUNT: Math.min(1000, 1.5 * windowWidth),
   /** Values of `config.amapLocation`. */
   LOCATION: {ONLY_AMAP: 0, ONLY_BGLOC: 1, DOUBLE_AMAP: 2},
-  /** First fixes that are dropped while `config.waitingGPS` is on; runs go by the same value in `runs/locationIntake.ts`. */
+  /** First fixes that are dropped while `config.waitingGPS` is on. */
   GPS_READY_COUNT: 3,
   StatusBarHeight: 20,
   defaultBackgroundColor: palette.surface,
