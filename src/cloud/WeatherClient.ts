@@ -37,7 +37,7 @@ async function ask(version: 'v1' | 'v6'): Promise<unknown> {
 /** Hours from the first of a slot to the hour that is wanted, also past midnight. */
 const hoursInto = (day: string, hour: number) => (hour - Number(day.slice(-3, -1)) + 24) % 24;
 
-/** A public weather service. What it doesn't answer is the empty text. */
+/** A public weather service; so far no screen asks it. What it doesn't answer is the empty text. */
 export const WeatherClient = {
   async GetWeather_Real(): Promise<Weather | ''> {
     const weather = weatherNow(await ask('v6'));
