@@ -92,8 +92,8 @@ export async function show(
   );
   await page.evaluate(settle, 250);
   // A busy machine takes longer over a screen's code.
-  const loading = page.getByLabel('正在加载').first();
-  await loading.waitFor({state: 'detached'}).catch(() => {});
+  const loading = page.getByLabel('正在加载').filter({visible: true}).first();
+  await loading.waitFor({state: 'hidden', timeout: 20_000}).catch(() => {});
   await page.evaluate(settle, 150);
   for (const name of press) {
     await page.getByRole('button', {name}).first().click();
