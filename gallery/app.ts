@@ -76,6 +76,16 @@ const settle = (quiet: number) =>
     observer.observe(document, {subtree: true, childList: true, attributes: true, characterData: true});
   });
 
+/** Screens whose code or records aren't there yet, and maps whose lines aren't. */
+const UNFINISHED = '[aria-label=正在加载], .maplibregl-map:not([data-map=ready])';
+
+/** Waits until all that is seen stands still: a busy machine takes longer over it. */
+async function rest(page: Page, quiet: number) {
+  await page.evaluate(settle, quiet);
+  const unfinished = page.locator(UNFINISHED).filter({visible: true}).first();
+  await unfinished.waitFor({state: 'hidden', timeout: 20_000}).catch(() => {});
+}
+
 /** Opens a screen above the main one and answers the name of the one that is in front then. */
 export async function show(
   page: Page,
@@ -90,18 +100,15 @@ export async function show(
     },
     [screen, params] as [string, unknown],
   );
-  await page.evaluate(settle, 250);
-  // A busy machine takes longer over a screen's code.
-  const loading = page.getByLabel('正在加载').filter({visible: true}).first();
-  await loading.waitFor({state: 'hidden', timeout: 20_000}).catch(() => {});
-  await page.evaluate(settle, 150);
+  await rest(page, 250);
+  await rest(page, 150);
   for (const name of press) {
     await page.getByRole('button', {name}).first().click();
-    await page.evaluate(settle, 150);
+    await rest(page, 150);
   }
   if (act) {
     await act(page);
-    await page.evaluate(settle, 150);
+    await rest(page, 150);
   }
   return navigation.evaluate(container => container.getCurrentRoute()?.name);
 }
