@@ -24,7 +24,7 @@ const PIECE = 1_000_000;
 /** Reads an XML file. Rejects when it isn't well-formed or has another root than the paths begin with. */
 export async function readXmlFile(path: string, listener: XmlListener): Promise<void> {
   const bytes = await readBytes(path);
-  // Alone in its own piece of the browser's build; as part of two readers it would load at the start.
+  // In the browser a file of its own: as part of two readers it would load at every start, right after the first tab.
   const {SaxesParser: Parser} = await import('saxes');
   const parser = listen(new Parser(), listener);
   const decode = getDecoder(bytes);
