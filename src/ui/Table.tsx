@@ -28,7 +28,7 @@ export const Table = ({head, rows, columns, rowHeight = 26, fontSize}: TableProp
         <Text
           key={text}
           size={10}
-          style={[styles.head, fontSize !== undefined && {fontSize}, {flex: columns[column]}]}
+          style={[styles.head, fontSize !== undefined && [styles.full, {fontSize}], {flex: columns[column]}]}
         >
           {text}
         </Text>
@@ -52,5 +52,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', minHeight: 26},
   line: {borderTopWidth: StyleSheet.hairlineWidth, borderColor: color.zizDetail.border},
   head: {textAlign: 'center', color: palette.muted},
+  // Names that take two lines would touch their neighbours.
+  full: {paddingHorizontal: 1},
   cell: {textAlign: 'center', color: color.zizDetail.hightLightFont},
 });
