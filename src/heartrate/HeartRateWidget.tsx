@@ -15,12 +15,11 @@ type HeartRateWidgetProps = {
   onClick?: () => void;
   /** Heart rate was switched off by a long press. */
   refreshCallbackBySetting?: () => void;
-  /** Small, for a row of cells. */
-  simple?: boolean;
+  /** Small, for a row of cells: the heart is as high as the labels of the others. */
+  labelHeight?: number;
   /** The icon stands beside the figure. */
   isRow?: boolean;
   color?: string;
-  marginTop?: number;
 };
 
 /** The runner's heart rate, while it is on for runs. */
@@ -31,11 +30,11 @@ export const HeartRateWidget = (props: HeartRateWidgetProps) =>
 export function HeartRateFigure({
   onClick,
   refreshCallbackBySetting,
-  simple = false,
+  labelHeight,
   isRow = false,
   color = colors.zizRun.font,
-  marginTop = 0,
 }: HeartRateWidgetProps) {
+  const simple = labelHeight !== undefined;
   const settings = useSettings();
   const {bpm, beats} = useHeartRate();
   const isNarrow = useWindow().width <= 320;
@@ -56,6 +55,7 @@ export function HeartRateFigure({
   const heart = (
     <Heart
       size={(isBigBeat ? BIG : SMALL) - (simple ? 10 : 0)}
+      height={labelHeight}
       color={zone?.color ?? color}
       isFilled={isBigBeat && bpm !== null}
     />
@@ -67,12 +67,7 @@ export function HeartRateFigure({
         aria-label={`心率 ${value}`}
         onPress={tap}
         onLongPress={switchOff}
-        style={[
-          styles.widget,
-          simple && styles.simple,
-          (isRow || isNarrow) && !simple && styles.row,
-          {marginTop},
-        ]}
+        style={[styles.widget, simple && styles.simple, (isRow || isNarrow) && !simple && styles.row]}
       >
         {simple ? (
           <>
@@ -106,9 +101,11 @@ export function HeartRateFigure({
 const BIG = 25;
 const SMALL = 20;
 
+type HeartProps = {size: number; height?: number; color: string; isFilled: boolean};
+
 /** The line of the beat over a white heart; its place stays the same while it beats. */
-const Heart = ({size, color, isFilled}: {size: number; color: string; isFilled: boolean}) => (
-  <View style={[styles.heart, size < SMALL && styles.smallHeart]}>
+const Heart = ({size, height = 28, color, isFilled}: HeartProps) => (
+  <View style={[styles.heart, {height}]}>
     {isFilled && (
       <View style={styles.behind}>
         <Icon name="FontAwesome/heart" size={size + 2} color="white" />
@@ -128,10 +125,9 @@ const styles = StyleSheet.create({
   },
   row: {flexDirection: 'row', alignItems: 'center'},
   zone: {color: 'white'},
-  // As high and as wide as the cell that it stands in.
-  simple: {width: '100%', justifyContent: 'flex-start'},
-  small: {fontSize: 28, lineHeight: 32},
-  heart: {width: 32, height: 28, alignItems: 'center', justifyContent: 'center'},
-  smallHeart: {height: 20},
+  // As wide as the cell that it stands in.
+  simple: {width: '100%'},
+  small: {fontSize: 28, lineHeight: 33},
+  heart: {width: 32, alignItems: 'center', justifyContent: 'center'},
   behind: {position: 'absolute'},
 });

@@ -87,6 +87,11 @@ export const RuningDataBigTime = memo(function RuningDataBigTime({
   );
 });
 
+/** Points that a figure's name takes, also where its letters shrink. */
+export function useLabelHeight(labelSize: FontSize = 14) {
+  return Math.ceil(useFontSize()(labelSize) * 1.4);
+}
+
 type FigureProps = Look & {
   text: string;
   /** Points by which the text is smaller than its neighbours. */
@@ -112,7 +117,7 @@ function Figure({
   const window = useWindow();
   const room = (width ?? window.width) - 2 * space.xs;
   const size = fittingSize(text, wanted - smaller, room);
-  const fullLabel = fontSize(labelSize);
+  const labelHeight = useLabelHeight(labelSize);
   return (
     <>
       <View style={styles.value}>
@@ -129,8 +134,8 @@ function Figure({
         numberOfLines={1}
         style={{
           color: labelColor,
-          fontSize: fittingSize(label, fullLabel, room),
-          lineHeight: Math.ceil(fullLabel * 1.4),
+          fontSize: fittingSize(label, fontSize(labelSize), room),
+          lineHeight: labelHeight,
         }}
       >
         {label}

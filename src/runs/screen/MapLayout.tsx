@@ -9,7 +9,7 @@ import {useLeave} from '@/ui/AppTitle';
 import {color, space, TOUCH} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import type {MapFigure} from '../cells/mapRows';
-import {RuningData} from '../cells/RuningData';
+import {RuningData, useLabelHeight} from '../cells/RuningData';
 import type {RunView} from '../engine';
 import type {LiveState} from '../liveState';
 import {RunHeartRate} from './RunHeartRate';
@@ -47,6 +47,7 @@ export function MapLayout({
   const {started, stoped, locked, isOnlyMap} = run;
   const {top} = useSafeAreaInsets();
   const leave = useLeave();
+  const labelHeight = useLabelHeight();
   const {heartRate_running} = useSettings();
   const {button, dialog} = useSettingsInRun(run, settings);
   const isUnderWay = started && !stoped;
@@ -70,7 +71,7 @@ export function MapLayout({
             ))}
             {hasHeartRate(row) && (
               <View style={styles.cell}>
-                <RunHeartRate run={run} simple marginTop={space.s} />
+                <RunHeartRate run={run} labelHeight={labelHeight} />
               </View>
             )}
           </View>
@@ -118,6 +119,6 @@ function Figure({figure: {label, value, turns, isRest}, count, onTurn}: FigurePr
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: color.zizRun.bg},
   row: {flexDirection: 'row', minHeight: TOUCH + space.l, borderBottomWidth: 1, borderColor: '#fff3'},
-  cell: {flex: 1},
+  cell: {flex: 1, justifyContent: 'center'},
   buttons: {position: 'absolute', left: 0, right: 0, bottom: FOOT, pointerEvents: 'box-none'},
 });

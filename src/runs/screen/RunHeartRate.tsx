@@ -9,10 +9,9 @@ type RunHeartRateProps = {
   /** Races know no rests. */
   run: Pick<LiveState, 'zoneCountRun' | 'heartRateData'> & Partial<Pick<LiveState, 'zoneCountRest'>>;
   /** For a row of cells. */
-  simple?: boolean;
+  labelHeight?: number;
   /** The icon stands beside the figure. */
   isRow?: boolean;
-  marginTop?: number;
 };
 
 /** The runner's heart rate; a tap shows how the run has been so far. */
