@@ -76,14 +76,15 @@ const settle = (quiet: number) =>
     observer.observe(document, {subtree: true, childList: true, attributes: true, characterData: true});
   });
 
-/** Screens whose code or records aren't there yet, and maps whose lines aren't. */
-const UNFINISHED = '[aria-label=正在加载], .maplibregl-map:not([data-map=ready])';
+/** Code on its way, screens that wait for it or for their records, and maps without their lines. */
+const UNFINISHED =
+  'head > script[src], [aria-label=正在加载]:visible, .maplibregl-map:not([data-map=ready]):visible';
 
-/** Waits until all that is seen stands still: a busy machine takes longer over it. */
-async function rest(page: Page, quiet: number) {
-  await page.evaluate(settle, quiet);
-  const unfinished = page.locator(UNFINISHED).filter({visible: true}).first();
-  await unfinished.waitFor({state: 'hidden', timeout: 20_000}).catch(() => {});
+/** Waits until the screen is whole and stands still. A busy machine takes longer over it. */
+async function comeToRest(page: Page, quiet: number) {
+  const latest = Date.now() + 20_000;
+  do await page.evaluate(settle, quiet);
+  while ((await page.locator(UNFINISHED).count()) > 0 && Date.now() < latest);
 }
 
 /** Opens a screen above the main one and answers the name of the one that is in front then. */
@@ -100,15 +101,15 @@ export async function show(
     },
     [screen, params] as [string, unknown],
   );
-  await rest(page, 250);
-  await rest(page, 150);
+  await comeToRest(page, 250);
+  await comeToRest(page, 150);
   for (const name of press) {
     await page.getByRole('button', {name}).first().click();
-    await rest(page, 150);
+    await comeToRest(page, 150);
   }
   if (act) {
     await act(page);
-    await rest(page, 150);
+    await comeToRest(page, 150);
   }
   return navigation.evaluate(container => container.getCurrentRoute()?.name);
 }
@@ -133,7 +134,7 @@ export async function unroll(page: Page) {
     const size = page.viewportSize();
     if (!size || size.height >= HIGHEST) return;
     await page.setViewportSize({...size, height: Math.min(HIGHEST, size.height + hidden)});
-    await page.evaluate(settle, 150);
+    await comeToRest(page, 150);
     const rest = await page.evaluate(hiddenHeight);
     if (rest >= hidden) return page.setViewportSize(size);
     hidden = rest;
