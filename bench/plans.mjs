@@ -44,7 +44,7 @@ const documentsOf = count => ({
 });
 
 const labelled = name => `[aria-label="${name}"]`;
-const TILE = '[aria-label*="周一 间歇跑"]';
+const TILE = '[aria-label*="间歇跑"]';
 const openMyPlans = page => timeClick(page, labelled('我的 - 训练计划'), TILE);
 const SCREENS = {
   'my plans': openMyPlans,

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import {useMemo, useState} from 'react';
-import {FlatList, Pressable, StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {getMyCurrentPaceData} from '@/records/RunDataUtil';
 import {getSysDate} from '@/shell/CommonUtil';
@@ -13,9 +13,13 @@ import {CopyDialog} from './CopyDialog';
 import {kindInMonth} from './dayKinds';
 import {type IndexedDays, indexDays, type MonthChoice, shownMonths} from './months';
 import {HeadButton} from './OneWeek';
+import {PlanList, type PlanListParts} from './PlanList';
 import {deletePlanDays, monthCopies} from './planCopies';
+import {placeOfNext} from './planWeeks';
 import type {ShownDay} from './shownDay';
-import type {PlanListParts} from './WeekList';
+
+/** Of a month with five weeks and hardly a note. */
+const MONTH_HEIGHT = 360;
 
 /** A date without a plan. */
 const noPlan = (day: string) => ({day, kbn: 'none' as const, name: '', kind: '', point: false});
@@ -62,23 +66,21 @@ export function Calendar_List<Day extends ShownDay>({
 
   return (
     <>
-      <FlatList
-        ref={list}
-        data={months}
-        extraData={[index, cells.isShowMemo]}
-        keyExtractor={shown => shown}
-        initialNumToRender={2}
-        maxToRenderPerBatch={2}
-        windowSize={5}
+      <PlanList
+        list={list}
         refreshControl={refreshControl}
-        ListFooterComponent={footer}
-        renderItem={({item}) => (
+        footer={footer}
+        rows={months}
+        keyOf={shown => shown}
+        opensAt={placeOfNext(months, today.slice(0, 7))}
+        rowHeight={MONTH_HEIGHT}
+        renderRow={shown => (
           <PlannedMonth
             {...cells}
-            month={item}
+            month={shown}
             index={index}
             isMine={isMine}
-            onCopy={() => setCopied(item)}
+            onCopy={() => setCopied(shown)}
           />
         )}
       />

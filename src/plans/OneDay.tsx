@@ -23,6 +23,9 @@ type OneDayProps<Day> = DayPresses<Day> & {
   isVIP: boolean;
 };
 
+/** At least. */
+export const tileHeight = (width: number) => 1.25 * width;
+
 /** What a day plans, on a tile. */
 export function OneDay<Day extends ShownDay>({
   day,
@@ -45,7 +48,7 @@ export function OneDay<Day extends ShownDay>({
       onLongPress={() => onLongPress?.(day)}
       style={({pressed}) => [
         styles.tile,
-        {width, minHeight: 1.25 * width, backgroundColor: tileColor(plan, isVIP)},
+        {width, minHeight: tileHeight(width), backgroundColor: tileColor(plan, isVIP)},
         pressed && styles.pressed,
       ]}
     >

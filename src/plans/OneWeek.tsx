@@ -7,7 +7,7 @@ import {Text} from '@/ui/Text';
 import {palette, space, TOUCH} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
 import {CopyDialog} from './CopyDialog';
-import {type DayPresses, OneDay} from './OneDay';
+import {type DayPresses, OneDay, tileHeight} from './OneDay';
 import {deletePlanDays, weekCopies} from './planCopies';
 import type {PlanWeek} from './planWeeks';
 import {plannedMetres, type ShownDay} from './shownDay';
@@ -30,6 +30,12 @@ const COLUMNS = [
   [2, 6],
 ];
 
+const tileWidth = (width: number) => Math.trunc((width - 33) / 3);
+
+/** In a window of that width, when no text makes a tile higher. */
+export const weekHeight = (width: number) =>
+  Math.round(TOUCH + 3 * tileHeight(tileWidth(width)) + 2 * space.s + space.l);
+
 export const weekMetres = (week: PlanWeek<ShownDay>) => {
   const group = getMyCurrentPaceData();
   return week.dayList.reduce((sum, {plan}) => sum + plannedMetres(plan, group), 0);
@@ -46,7 +52,7 @@ export function OneWeek<Day extends ShownDay>({
 }: OneWeekProps<Day>) {
   const [isCopying, setIsCopying] = useState(false);
   const {width} = useWindow();
-  const tile = Math.trunc((width - 33) / 3);
+  const tile = tileWidth(width);
   const {start, end, dayList} = week;
   const label = canShowDate ? `${week.week ?? ''} ${start}～${end}` : week.week || weekLabel;
   const metres = weekMetres(week);

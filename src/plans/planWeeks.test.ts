@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
 import type {PlanDay} from '@/types/plan';
-import {catalogWeeks, changePlan2Week, groupWeeks} from './planWeeks';
+import {catalogWeeks, changePlan2Week, groupWeeks, placeOfNext} from './planWeeks';
 
 const plan = (day: string): PlanDay => ({day, name: day, kind: '放松跑', point: false, kbn: 'time'});
 const weeks = (today: string, ...days: string[]) =>
@@ -79,3 +79,12 @@ test('a catalogue plan shows all its weeks, or those from today on', () => {
   ]);
   expect(catalogWeeks(days, '2024-05-10')).toHaveLength(1);
 });
+
+test.each([
+  ['newest first', ['2024-06-09', '2024-05-12', '2024-04-28'], 1],
+  ['oldest first', ['2024-04-28', '2024-05-12', '2024-06-09'], 1],
+  ['nothing planned this week', ['2024-06-09', '2024-05-26', '2024-04-28'], 1],
+  ['all over', ['2024-05-05', '2024-04-28'], undefined],
+])('a list opens at the current week, or at the next that is planned: %s', (_, ends, place) =>
+  expect(placeOfNext(ends, '2024-05-10')).toBe(place),
+);

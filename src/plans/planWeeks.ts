@@ -41,6 +41,12 @@ export function getWeekStartEnd(day: string): {start: string; end: string} {
 /** Monday is 1, Sunday 7. */
 export const getWeekDayCN = (weekday: number) => `周${'一二三四五六日'[weekday - 1]}`;
 
+/** Of weeks, told by their last days, or of months: the place of the current one, or else of the next. None when all are over. */
+export function placeOfNext(ends: readonly string[], now: string): number | undefined {
+  const [next] = ends.filter(end => end >= now).sort();
+  return next === undefined ? undefined : ends.indexOf(next);
+}
+
 export function isDate(day: string): boolean {
   const date = /^\d{4}-\d\d-\d\d$/.test(day) ? Date.parse(day) : Number.NaN;
   return !Number.isNaN(date) && toDay(date) === day;
