@@ -1,12 +1,10 @@
-import {type ReactElement, type RefObject, useRef, useState} from 'react';
+import {type ReactElement, type Ref, useState} from 'react';
 import {FlatList, type FlatListProps, View} from 'react-native';
-import {isWeb} from '@/platform/system';
 import type {RefreshControlProps} from '@/ui/RefreshControl';
 import {useWindow} from '@/ui/window';
-import {movedBy, type RowPlaces, rowPlaces} from './rowPlaces';
 
 export type PlanListParts = {
-  list?: RefObject<FlatList | null>;
+  list?: Ref<FlatList>;
   refreshControl?: ReactElement<RefreshControlProps>;
   header?: ReactElement;
   footer?: ReactElement;
@@ -47,22 +45,16 @@ function OpenedList<Row>({
   const [hasScrolled, setHasScrolled] = useState(first === 0);
   const [isMeasured, setIsMeasured] = useState(first === 0);
   const [heights] = useState(() => new Map<string, number>());
-  const places = rowPlaces(rows.map(keyOf), heights, rowHeight);
-  const own = useRef<FlatList>(null);
-  const seen = useRef<{offset: number; places?: RowPlaces}>({offset: 0});
 
+  const heightOf = (row: Row) => heights.get(keyOf(row)) ?? rowHeight;
+  const placeOf = (index: number) => ({
+    index,
+    offset: rows.slice(0, index).reduce((sum, row) => sum + heightOf(row), 0),
+    length: heightOf(rows[index]),
+  });
   function measure(row: Row, height: number) {
-    places.measure(keyOf(row), height);
+    heights.set(keyOf(row), height);
     if (!isMeasured && rows.slice(0, first).every(above => heights.has(keyOf(above)))) setIsMeasured(true);
-  }
-
-  /** Browsers keep what is seen in place when rows above it come or go; phones are told to. */
-  function hold() {
-    const {offset, places: before} = seen.current;
-    seen.current.places = places;
-    const moved = before && offset > 0 ? movedBy(before, places, offset) : 0;
-    if (moved === 0 || isWeb || !isMeasured) return;
-    (list ?? own).current?.scrollToOffset({offset: offset + moved, animated: false});
   }
 
   /**
@@ -77,21 +69,17 @@ function OpenedList<Row>({
 
   return (
     <FlatList
-      ref={list ?? own}
+      ref={list}
       data={rows}
       keyExtractor={keyOf}
       // In the browser a list draws nothing at its top as long as it is told where to open.
       initialScrollIndex={hasScrolled ? undefined : first}
-      getItemLayout={first > 0 ? (_, index) => places.of(index) : undefined}
+      getItemLayout={first > 0 ? (_, index) => placeOf(index) : undefined}
       initialNumToRender={2}
       maxToRenderPerBatch={2}
       windowSize={5}
       keyboardShouldPersistTaps="handled"
-      onScroll={({nativeEvent}) => {
-        seen.current.offset = nativeEvent.contentOffset.y;
-        setHasScrolled(true);
-      }}
-      onContentSizeChange={hold}
+      onScroll={() => setHasScrolled(true)}
       ListHeaderComponent={header}
       ListFooterComponent={footer}
       renderItem={({item, index}) => (

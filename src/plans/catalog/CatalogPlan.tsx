@@ -7,6 +7,7 @@ import {showMessage} from '@/platform/message';
 import {getSysDate} from '@/shell/CommonUtil';
 import {GetPlanList, SetPLanList} from '@/shell/LocalStore';
 import {saveSettings, useSettings} from '@/shell/settings';
+import {useToday} from '@/shell/useToday';
 import type {CatalogDay, CatalogTab} from '@/types/catalog';
 import {CheckBox} from '@/ui/CheckBox';
 import {RefreshControl} from '@/ui/RefreshControl';
@@ -46,10 +47,9 @@ export function CatalogPlan({tab, isBig, onMove}: CatalogPlanProps) {
   const {days, isLoading, download} = useDays(planId, isCurrent);
   const open = useOpening();
   const list = useRef<FlatList>(null);
-  const weeks = useMemo(
-    () => catalogWeeks(days, isReStart && isOnlyShowFutrue ? getSysDate() : ''),
-    [days, isReStart, isOnlyShowFutrue],
-  );
+  const today = useToday();
+  const from = isReStart && isOnlyShowFutrue ? today : '';
+  const weeks = useMemo(() => catalogWeeks(days, from), [days, from]);
 
   function move(anchor: Anchor, date: string) {
     const moved = movedPlan(days, anchor, date, getSysDate());
