@@ -39,6 +39,11 @@ test('a race of the calendar becomes a countdown day, with which the app then op
   await page.getByRole('button', {name: /江边国际马拉松赛/}).click();
   await button(page, '编辑').click();
   await page.getByRole('textbox', {name: '比赛名称'}).fill('我的第一个全马');
+  const minutes = page.getByRole('textbox', {name: '分', exact: true});
+  await minutes.tap();
+  await expect(minutes).toHaveJSProperty('selectionStart', 0);
+  await page.keyboard.type('30');
+  await expect(minutes).toHaveValue('30');
   await page.getByRole('switch', {name: 'APP启动时'}).click();
   await button(page, '保存').click();
   await expect(page.getByRole('heading', {name: '我的第一个全马'})).toBeVisible();

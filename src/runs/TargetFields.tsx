@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native';
+import {REPLACED} from '@/platform/focus';
 import {delNoNumber} from '@/shell/CommonUtil';
 import {CheckBox} from '@/ui/CheckBox';
 import {Text} from '@/ui/Text';
@@ -29,6 +30,7 @@ export function TargetFields({typed, onChange}: TargetFieldsProps) {
       <TextInput
         aria-label={unit}
         inputMode="numeric"
+        {...REPLACED}
         placeholder={hint}
         maxLength={hint.length}
         value={typed[name]}

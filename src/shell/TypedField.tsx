@@ -1,6 +1,6 @@
 import {useState} from 'react';
 import {type StyleProp, StyleSheet, type TextStyle} from 'react-native';
-import {placeCaret} from '@/platform/focus';
+import {REPLACED} from '@/platform/focus';
 import {TextInput} from '@/ui/TextInput';
 import {color, palette} from '@/ui/theme';
 import {delNoNumber} from './CommonUtil';
@@ -48,8 +48,7 @@ export function TypedField({
       value={typed ?? value}
       editable={editable}
       inputMode={isFree ? 'decimal' : 'numeric'}
-      selectTextOnFocus
-      onTouchStart={placeCaret}
+      {...REPLACED}
       onChangeText={text => {
         const digits = isFree ? text : delNoNumber(text).slice(0, maxDigits);
         setTyped(digits);

@@ -1,5 +1,5 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {placeCaret, pressedInstead} from '@/platform/focus';
+import {pressedInstead, REPLACED} from '@/platform/focus';
 import {delNoNumber} from '@/shell/CommonUtil';
 import {DropDown} from '@/ui/DropDown';
 import {Icon} from '@/ui/Icon';
@@ -82,8 +82,8 @@ const Label = ({text, isResult}: {text: string; isResult?: boolean}) => (
 
 /** What is typed takes the place of a number; a list or a name is corrected. */
 const KINDS = {
-  digits: {inputMode: 'numeric', selectTextOnFocus: true},
-  decimals: {inputMode: 'decimal', selectTextOnFocus: true},
+  digits: {inputMode: 'numeric', ...REPLACED},
+  decimals: {inputMode: 'decimal', ...REPLACED},
   numbers: {keyboardType: 'numbers-and-punctuation'},
   text: {inputMode: 'text'},
 } as const;
@@ -107,7 +107,6 @@ function TypedText({piece, name, texts, actions}: PartProps<Field> & {name: stri
       maxLength={Math.max(digits, text.length)}
       onChangeText={typed => actions.type({[field]: tidy(typed), ...(empties && {[empties]: ''})})}
       onFocus={() => actions.enter(piece)}
-      onTouchStart={placeCaret}
       onBlur={event => {
         if (!Object.values(BUTTONS).includes(pressedInstead(event))) actions.leave(piece);
       }}
