@@ -156,6 +156,13 @@ test('what was typed last stays also when the screen is left by the back key', a
   await page.keyboard.press('Escape');
   await button(page, '按「完赛时间」生成配速表').click();
   await expect(field(page, '全程完赛时间')).toHaveValue('3:45');
+
+  await field(page, '全程完赛时间').fill('5');
+  // On phones a touch leaves the focus where it is.
+  await button(page, '330').dispatchEvent('click');
+  await page.keyboard.press('Escape');
+  await button(page, '按「完赛时间」生成配速表').click();
+  await expect(field(page, '全程完赛时间')).toHaveValue('3:30');
 });
 
 test('what is typed takes the place of a number, and a second touch corrects a digit', async ({page}) => {

@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {Keyboard, StyleSheet, View} from 'react-native';
 import {ToPaceFormat} from '@/shell/CommonUtil';
 import {toolInput} from '@/shell/toolInputs';
 import {FULL} from '@/tools/page/figures';
@@ -56,7 +56,10 @@ function Race({race}: {race: keyof typeof RACES}) {
             label={digits}
             width={TOUCH + 6}
             height={32}
-            onPress={() => accept(digits)}
+            onPress={() => {
+              Keyboard.dismiss();
+              accept(digits);
+            }}
           />
         ))}
       </ScrollView>

@@ -16,10 +16,14 @@ type TimeFieldProps = {
 export function TimeField({label, value, onType, onLeave}: TimeFieldProps) {
   const fontSize = useFontSize()(16);
   const typed = useRef<string>(undefined);
+  function leave() {
+    const digits = typed.current;
+    typed.current = undefined;
+    // On phones a button may have brought another time while the field was in focus.
+    if (digits === value) onLeave(digits);
+  }
   // A field that goes with its screen doesn't tell that it is left.
-  const leaveWithScreen = useEffectEvent(() => {
-    if (typed.current !== undefined) onLeave(typed.current);
-  });
+  const leaveWithScreen = useEffectEvent(leave);
   useEffect(() => () => leaveWithScreen(), []);
 
   return (
@@ -37,10 +41,7 @@ export function TimeField({label, value, onType, onLeave}: TimeFieldProps) {
           typed.current = digits;
           onType(digits);
         }}
-        onLeave={digits => {
-          typed.current = undefined;
-          onLeave(digits);
-        }}
+        onLeave={leave}
         style={[styles.field, {fontSize}]}
       />
     </View>
