@@ -42,8 +42,8 @@ test('a race of the calendar becomes a countdown day, with which the app then op
   const minutes = page.getByRole('textbox', {name: '分', exact: true});
   await minutes.tap();
   await expect(minutes).toHaveJSProperty('selectionStart', 0);
-  await page.keyboard.type('30');
-  await expect(minutes).toHaveValue('30');
+  await page.keyboard.type('45');
+  await expect(minutes).toHaveValue('45');
   await page.getByRole('switch', {name: 'APP启动时'}).click();
   await button(page, '保存').click();
   await expect(page.getByRole('heading', {name: '我的第一个全马'})).toBeVisible();
