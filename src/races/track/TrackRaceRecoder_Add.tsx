@@ -1,5 +1,6 @@
 import {useRef, useState} from 'react';
 import {type ScrollView as NativeScrollView, StyleSheet, View} from 'react-native';
+import {REPLACED} from '@/platform/focus';
 import {showMessage} from '@/platform/message';
 import {delNoNumber, getSysDate} from '@/shell/CommonUtil';
 import type {ScreenProps} from '@/types/routes';
@@ -114,7 +115,7 @@ export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder
                   size={15}
                   label="比赛距离"
                   inputMode="numeric"
-                  selectTextOnFocus
+                  {...REPLACED}
                   maxLength={6}
                   editable={choice === BY_HAND}
                   value={distance}
@@ -131,7 +132,7 @@ export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder
               size={15}
               label="单圈距离"
               inputMode="numeric"
-              selectTextOnFocus
+              {...REPLACED}
               maxLength={4}
               value={lapDistance}
               onChangeText={text => setLapDistance(delNoNumber(text))}
