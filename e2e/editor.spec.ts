@@ -62,3 +62,30 @@ test('a workout is written, saved for a day, and goes to another phone as a code
   expect(await typed(page, '配速')).toEqual(['5:00', '4:10', '3:30']);
   await expect(page.getByText('距离 6800米')).toBeVisible();
 });
+
+test('on a slow line nothing jumps away from the finger, and without the code for swiping rows are there', async ({
+  page,
+}) => {
+  const swiping = /gestureViews/;
+  const requested = page.waitForRequest(swiping);
+  let giveUp = () => {};
+  await page.route(swiping, route => {
+    giveUp = () => void route.abort();
+  });
+  await openApp(page);
+  await openEditor(page);
+  const run = page.getByRole('button', {name: '  跑步', exact: true});
+  await requested;
+  const before = await run.boundingBox();
+  await expect(fields(page, '配速')).toHaveCount(0);
+  giveUp();
+  await expect(fields(page, '配速')).toHaveValue('5:00');
+  expect(await run.boundingBox()).toEqual(before);
+
+  await page.unroute(swiping);
+  await page.route(swiping, route => route.abort());
+  await press(page, '返回');
+  await press(page, '我的 - 训练计划');
+  await page.getByRole('tab', {name: '泛用计划'}).click();
+  await expect(page.getByRole('button', {name: '20*400@5k'})).toBeVisible();
+});

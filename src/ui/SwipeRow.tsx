@@ -16,11 +16,14 @@ export const SwipeRow = loadLater(
   whenUntouched,
 );
 
-/** For rows with fields: they appear when they can be swiped, since whoever types in one mustn't lose it. */
+/**
+ * For rows with fields: they appear when they can be swiped, since whoever types in one mustn't lose it. Their room is
+ * there at once, or what stands below would jump away from a finger.
+ */
 export const SwipeFieldsArea = loadLater(
   async () => {
     await SwipeRow.preload();
     return SwipeArea;
   },
-  () => null,
+  ({style, failed, children}) => <SwipeArea style={style}>{failed && children}</SwipeArea>,
 );
