@@ -35,12 +35,12 @@ export function RealZone({zone, zoneCount, borderWidth = 0, borderColor}: RealZo
               <Text size={10} style={[lettering, {width: 6.2 * fontSize(10)}]}>
                 {from_percent}%-{to_percent}%
               </Text>
-              <View style={[styles.track, {height: fontSize(9) + 6}]}>
+              <View style={[styles.track, {minHeight: fontSize(9) + 6}]}>
                 <View style={[styles.share, {width: `${share}%`, backgroundColor: color}]} />
                 <Text size={9} style={styles.figure}>
                   {from_bpm}-{to_bpm}
                 </Text>
-                <Text size={9} style={styles.figure}>
+                <Text size={9} style={[styles.figure, styles.time]}>
                   {ToPaceFormat(seconds)}
                 </Text>
               </View>
@@ -56,13 +56,15 @@ export function RealZone({zone, zoneCount, borderWidth = 0, borderColor}: RealZo
 
 const styles = StyleSheet.create({
   table: {borderRadius: 6, paddingHorizontal: space.s, paddingVertical: space.xs},
-  row: {minHeight: 25, flexDirection: 'row', alignItems: 'center', gap: space.xs},
+  row: {minHeight: 25, paddingVertical: 2, flexDirection: 'row', alignItems: 'center', gap: space.xs},
   name: {flexDirection: 'row', alignItems: 'center', gap: space.xs},
   track: {
     flex: 1,
     flexDirection: 'row',
+    // Hours of a whole year go under the range on a narrow phone.
+    flexWrap: 'wrap',
+    columnGap: space.xs,
     alignItems: 'center',
-    justifyContent: 'space-between',
     paddingHorizontal: space.xs,
     borderRadius: 8,
     overflow: 'hidden',
@@ -70,5 +72,6 @@ const styles = StyleSheet.create({
   },
   share: {position: 'absolute', left: 0, top: 0, bottom: 0},
   figure: {color: palette.heading},
+  time: {marginLeft: 'auto'},
   percent: {textAlign: 'right'},
 });

@@ -42,7 +42,7 @@ export function PlanRunFigures({run, controls}: PlanRunFiguresProps) {
         {controls}
       </View>
       {gpsMode ? (
-        <View style={[styles.slots, {height: width <= 320 ? 100 : 131}]}>
+        <View style={[styles.slots, {height: width <= 320 ? 80 : 131}]}>
           <LoopRuningData position="LEFT" {...slot} />
           <LoopRuningData position="CENTER" {...slot} />
           <LoopRuningData position="RIGHT" {...slot} />
