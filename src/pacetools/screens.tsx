@@ -1,3 +1,4 @@
+import {Rows} from '@/tools/page/laterRows';
 import {calculatorScreens, toolScreen} from '@/tools/page/toolScreen';
 import type {ToolPageParams} from '@/types/tools';
 import {lazyScreen} from '@/ui/lazyScreen';
@@ -19,7 +20,11 @@ const load = () => import('./paceTables');
 const Finish = toolScreen(async () => (await load()).Finish);
 const KmPace = toolScreen(async () => (await load()).KmPace);
 const BackupPaceChart = toolScreen(async () => (await load()).BackupPaceChart);
-const MyPaceBand_Input = toolScreen(async () => (await load()).MyPaceBand_Input);
+const MyPaceBand_Input = toolScreen(async () => {
+  // The whole form at once: its button stands under the rows.
+  await Rows.preload();
+  return (await load()).MyPaceBand_Input;
+});
 const MyPaceBand_Result = lazyScreen(async () => (await load()).MyPaceBand_Result);
 
 export const paceToolScreens = (
