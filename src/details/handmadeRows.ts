@@ -1,13 +1,12 @@
 import {lapsFrom, setHeartRate} from '@/records/formats/heartRateOfLaps';
+import {NO_MINIMUM} from '@/records/heartRate/summaries';
 import {GetPace, GetSecondByTime, parseInt as parseWholeNumber, ToPaceFormat} from '@/shell/CommonUtil';
+import {FULL_METRES, HALF_METRES} from '@/shell/marathon';
 import type {Config} from '@/types/config';
 import type {HeartRateStats, HeartRateZone} from '@/types/heartRate';
 import type {HandmadeRow, Lap} from '@/types/run';
 
 /* The rows of runs that older versions of the app stored as they were typed. */
-
-const HALF = 21_098;
-const FULL = 42_195;
 
 const metresOf = ({distance}: HandmadeRow) => parseWholeNumber(distance);
 const secondsOf = ({realTime}: HandmadeRow) => GetSecondByTime(realTime);
@@ -47,14 +46,14 @@ export function handmadeTable(
     totalDistance > 21.1 &&
       settings.result_half && {
         name: '21.0975',
-        metres: HALF,
-        found: findMark(rows, HALF, metres => metres >= HALF),
+        metres: HALF_METRES,
+        found: findMark(rows, HALF_METRES, metres => metres >= HALF_METRES),
       },
     totalDistance > 42.2 &&
       settings.result_full && {
         name: '42.195',
-        metres: FULL,
-        found: findMark(rows, FULL, metres => metres > FULL),
+        metres: FULL_METRES,
+        found: findMark(rows, FULL_METRES, metres => metres > FULL_METRES),
       },
   ];
   return rows.flatMap((row, index) => {
@@ -71,7 +70,7 @@ export function handmadeTable(
 }
 
 function heartText({average, min, max}: HeartRateStats): string {
-  const range = `${min === 999 ? '' : min}-${max === 0 ? '' : max}`;
+  const range = `${min === NO_MINIMUM ? '' : min}-${max === 0 ? '' : max}`;
   return `${average}\n${range}`;
 }
 

@@ -1,10 +1,9 @@
 import {StyleSheet, View} from 'react-native';
 import {GetPace, ToPaceFormat, ToPaceFormat2} from '@/shell/CommonUtil';
+import {FULL_METRES} from '@/shell/marathon';
 import {Text} from '@/ui/Text';
 import {color, space} from '@/ui/theme';
 import type {Totals} from './rows';
-
-const MARATHON = 42_195;
 
 /** What the whole workout comes to. */
 export function TotalsLine({totals}: {totals: Totals}) {
@@ -15,7 +14,7 @@ export function TotalsLine({totals}: {totals: Totals}) {
       <Text size={12}>
         时间 {ToPaceFormat2(run + rest)}
         <Text size={9}> 含休息 {ToPaceFormat(rest)}</Text>
-        {distance >= MARATHON && (
+        {distance >= FULL_METRES && (
           <Text size={9}>{`\n前半马${ToPaceFormat(firstHalf)}  后半马${ToPaceFormat(secondHalf)}`}</Text>
         )}
       </Text>

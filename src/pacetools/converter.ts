@@ -1,4 +1,5 @@
 import {GetDistanceFormat, GetSecondByFinish2, ToPaceFormat} from '@/shell/CommonUtil';
+import {FULL_METRES, HALF} from '@/shell/marathon';
 import type {ToolKey} from '@/shell/presets/toolData';
 import type {Calculator, Cell, Texts} from '@/tools/page/calculator';
 import {clock, figure, round, secondsOf, timeFields, whole} from '@/tools/page/figures';
@@ -134,12 +135,12 @@ export const Time2Pace = converter({
     ['10km', 10_000],
     ['15km', 15_000],
     ['20km', 20_000],
-    ['Half', 21_097.5],
+    ['Half', 1000 * HALF],
     ['25km', 25_000],
     ['30km', 30_000],
     ['35km', 35_000],
     ['40km', 40_000],
-    ['Full', 42_195],
+    ['Full', FULL_METRES],
   ],
   showDistance: GetDistanceFormat,
 });

@@ -1,3 +1,4 @@
+import {NO_MINIMUM} from '@/records/heartRate/summaries';
 import {zoneOf} from '@/records/heartRate/zones';
 import type {Config} from '@/types/config';
 import type {HeartRateAlert, HeartRateZone} from '@/types/heartRate';
@@ -27,7 +28,7 @@ type Readings = {total: number; count: number; max: number; min: number};
 
 export type LapHeartRate = {heartRate_run: Readings; heartRate_rest: Readings};
 
-const NO_READING: Readings = {total: 0, count: 0, max: 0, min: 999};
+const NO_READING: Readings = {total: 0, count: 0, max: 0, min: NO_MINIMUM};
 
 export const newLapHeartRate = (): LapHeartRate => ({heartRate_run: NO_READING, heartRate_rest: NO_READING});
 

@@ -1,5 +1,6 @@
 import type {RunLaps} from '@/records/runStore';
 import {GetSecondByFinish2, GetSecondByTime, isEmpty, ToPaceFormat} from '@/shell/CommonUtil';
+import {FULL_METRES, HALF} from '@/shell/marathon';
 import {paceData} from '@/shell/presets/colorGroups';
 import type {HeartRateStats} from '@/types/heartRate';
 import type {PaceZone} from '@/types/plan';
@@ -31,7 +32,7 @@ const effort = (metres: number, seconds: number, heart?: Effort['heart']): Effor
 
 /** Where a sign stands, in metres. */
 const signOf = ({name = ''}: RaceKmRow, place: number) =>
-  ({半马: 21_097.5, 全马: 42_195})[name] ?? 1000 * (place + 1);
+  ({半马: 1000 * HALF, 全马: FULL_METRES})[name] ?? 1000 * (place + 1);
 
 /** The time at a sign is that since the last one that was recorded. */
 function raceEfforts(rows: readonly RaceKmRow[]): Effort[] {

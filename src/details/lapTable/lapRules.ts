@@ -1,4 +1,5 @@
 import {isEmpty} from '@/shell/CommonUtil';
+import {FULL_METRES, HALF_METRES} from '@/shell/marathon';
 import type {HeartRateStats} from '@/types/heartRate';
 import type {Lap} from '@/types/run';
 import type {LapKind} from './types';
@@ -27,15 +28,12 @@ export const measuredDistance = ({realDistanceGPS, realDistance}: Lap, gpsMode: 
   return Math.trunc(toNumber(realDistanceGPS) || (isMeasured ? 0 : toNumber(realDistance)));
 };
 
-export const HALF = 21098;
-export const FULL = 42195;
-
 export const lapRules: Record<LapKind, LapRules> = {
   workout: {
     distanceOf: lap => toNumber(lap.realDistance),
     marathonCountsRests: true,
-    isHalf: totalDistance => totalDistance >= HALF,
-    reachesFull: metres => metres > FULL,
+    isHalf: totalDistance => totalDistance >= HALF_METRES,
+    reachesFull: metres => metres > FULL_METRES,
     emptyLapsAreRests: false,
     showsHeartRate: lap =>
       !!lap.heartRate_run && (hasReadings(lap.heartRate_run) || hasReadings(lap.heartRate_rest)),
@@ -44,7 +42,7 @@ export const lapRules: Record<LapKind, LapRules> = {
     distanceOf: measuredDistance,
     marathonCountsRests: false,
     isHalf: totalDistance => totalDistance > 21100,
-    reachesFull: metres => metres >= FULL,
+    reachesFull: metres => metres >= FULL_METRES,
     emptyLapsAreRests: true,
     showsHeartRate: lap => hasReadings(lap.heartRate_run),
   },

@@ -1,7 +1,8 @@
 import {GetPace, ToPaceFormat} from '@/shell/CommonUtil';
+import {FULL_METRES, HALF_METRES} from '@/shell/marathon';
 import {addLap, type Block, meanHeartRate, startBlock} from './blocks';
 import type {LapFacts} from './lapFacts';
-import {FULL, HALF, lapRules} from './lapRules';
+import {lapRules} from './lapRules';
 import type {LapTableInput, MarkRow} from './types';
 
 type Mark = {
@@ -49,20 +50,20 @@ export function getMarathonRows(laps: readonly LapFacts[], input: LapTableInput)
   const {result_half, result_full} = input.settings;
   const {totalDistance = 0} = input.run;
   const needsHalf = (result_half || result_full) && isHalf(totalDistance);
-  const half = needsHalf && findMark(laps, HALF, metres => metres >= HALF, marathonCountsRests);
-  const needsFull = result_full && totalDistance >= FULL;
-  const full = needsFull && findMark(laps, FULL, reachesFull, marathonCountsRests);
+  const half = needsHalf && findMark(laps, HALF_METRES, metres => metres >= HALF_METRES, marathonCountsRests);
+  const needsFull = result_full && totalDistance >= FULL_METRES;
+  const full = needsFull && findMark(laps, FULL_METRES, reachesFull, marathonCountsRests);
   const names = input.kind === 'workout' ? {half: '半马', full: '全马'} : {half: '', full: ''};
 
   const rows: PlacedMark[] = [];
   if (half && result_half) {
-    rows.push(placeMark(half, HALF, {kind: 'half', label: names.half, distance: '21.0975', note: ''}));
+    rows.push(placeMark(half, HALF_METRES, {kind: 'half', label: names.half, distance: '21.0975', note: ''}));
   }
   if (full) {
     const note = half
       ? `前半程 ${ToPaceFormat(half.second)}\n后半程 ${ToPaceFormat(full.second - half.second)}`
       : '';
-    rows.push(placeMark(full, FULL, {kind: 'full', label: names.full, distance: '42.195', note}));
+    rows.push(placeMark(full, FULL_METRES, {kind: 'full', label: names.full, distance: '42.195', note}));
   }
   return rows;
 }

@@ -1,8 +1,6 @@
 import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
+import {FULL_METRES, HALF_METRES} from '@/shell/marathon';
 import type {PlanItem} from '@/types/plan';
-
-const HALF = 21_098;
-const FULL = 42_195;
 
 export type Totals = {
   /** Rows, those of a repeat block once for each pass. */
@@ -30,8 +28,9 @@ export function totalsOf(rows: readonly PlanItem[]): Totals {
     const before = total.distance;
     const distance = before + passes * count * parseWholeNumber(row.distance);
     const secondsAt = (mark: number) => total.run + Math.trunc((mark - before) * secondsPerMetre);
-    if (before < HALF && distance >= HALF) total.firstHalf = secondsAt(HALF);
-    if (before < FULL && distance >= FULL) total.secondHalf = secondsAt(FULL) - total.firstHalf;
+    if (before < HALF_METRES && distance >= HALF_METRES) total.firstHalf = secondsAt(HALF_METRES);
+    if (before < FULL_METRES && distance >= FULL_METRES)
+      total.secondHalf = secondsAt(FULL_METRES) - total.firstHalf;
     total.groups += passes;
     total.distance = distance;
     total.run += (distance - before) * secondsPerMetre;

@@ -1,4 +1,5 @@
 import {GetSecondByFinish2, ToPaceFormat} from '@/shell/CommonUtil';
+import {FULL, FULL_METRES, HALF, HALF_METRES} from '@/shell/marathon';
 import {COLUMNS, ROWS} from './table';
 
 export {getTrainPaceMsg} from './trainingTexts';
@@ -32,8 +33,8 @@ const RACES = [
   {column: 'vot_5km', distance: 5000, km: 5, name: '5km'},
   {column: 'vot_10km', distance: 10_000, km: 10, name: '10km'},
   {column: 'vot_15km', distance: 15_000, km: 15, name: '15km'},
-  {column: 'vot_half', distance: 21_098, km: 21.0975, name: 'Half'},
-  {column: 'vot_full', distance: 42_195, km: 42.195, name: 'Full'},
+  {column: 'vot_half', distance: HALF_METRES, km: HALF, name: 'Half'},
+  {column: 'vot_full', distance: FULL_METRES, km: FULL, name: 'Full'},
 ] as const;
 
 function cellSeconds(cell: string): number | undefined {
@@ -58,7 +59,7 @@ function vdotTable(): VdotRow[] {
   return table;
 }
 
-const isHalf = (metres: number) => metres >= 21_097 && metres <= 21_098;
+const isHalf = (metres: number) => metres >= HALF_METRES - 1 && metres <= HALF_METRES;
 
 function result(vot: number | '', at: (column: Column) => number | undefined): VdotResult {
   const pace = (column: Column, km = 1) => {
@@ -94,7 +95,9 @@ function result(vot: number | '', at: (column: Column) => number | undefined): V
 /** The VDOT of a race over one of the table's distances, with the times and training paces that go with it. */
 export function getVOT(metres: number, seconds: number | undefined): VdotResult {
   const nothing = result('', () => undefined);
-  const race = RACES.find(({distance}) => distance === metres || (distance === 21_098 && isHalf(metres)));
+  const race = RACES.find(
+    ({distance}) => distance === metres || (distance === HALF_METRES && isHalf(metres)),
+  );
   if (!race || seconds === undefined || Number.isNaN(seconds)) return nothing;
 
   const rows = vdotTable();

@@ -1,6 +1,7 @@
 import type {RunEffect, RunEngine, RunEvent, RunSettings} from '@/runs/engine';
 import {takeHeartbeat} from '@/runs/heartRate';
 import {getTime} from '@/shell/CommonUtil';
+import {FULL} from '@/shell/marathon';
 import {speakTimeString} from '@/shell/speech';
 import {type Correction, correct, startLine} from './corrections';
 import {
@@ -14,7 +15,7 @@ import {
 } from './figures';
 import {finish, soFar} from './result';
 import {goTo, newRace, type RaceState} from './state';
-import {FULL, nameOfDistance, type RaceTarget} from './target';
+import {nameOfDistance, type RaceTarget} from './target';
 
 export type RacePress =
   | {button: 'gun' | 'line' | 'sign' | 'undo' | 'skip' | 'lock' | 'end'}

@@ -2,8 +2,9 @@ import type {RunState} from '@/runs/engine';
 import {type HeartRateState, type LapHeartRate, newHeartRate, newLapHeartRate} from '@/runs/heartRate';
 import {newRun} from '@/runs/newRun';
 import {GetSecondByFinish} from '@/shell/CommonUtil';
+import {FULL, HALF} from '@/shell/marathon';
 import type {Lap} from '@/types/run';
-import {FULL, HALF, type RaceTarget} from './target';
+import type {RaceTarget} from './target';
 
 /**
  * A race in instants, 0 while something hasn't happened. All times, splits and delays follow from them (`figures.ts`), so

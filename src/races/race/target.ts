@@ -1,4 +1,5 @@
 import {GetSecondByFinish, pad} from '@/shell/CommonUtil';
+import {FULL, HALF} from '@/shell/marathon';
 
 /** What a race is run for. */
 export type RaceTarget = {
@@ -11,9 +12,6 @@ export type RaceTarget = {
   /** The target counts from the gun; otherwise from the start line. */
   isGunTime: boolean;
 };
-
-export const HALF = 21.0975;
-export const FULL = 42.195;
 
 export const DISTANCES = [
   {label: '全马', value: String(FULL)},

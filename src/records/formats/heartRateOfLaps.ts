@@ -2,7 +2,7 @@ import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {HeartRateStats, HeartRateZone} from '@/types/heartRate';
 import type {Lap, StoredRunDetail} from '@/types/run';
 import type {PackedPoint, TrackPoint} from '@/types/track';
-import {addHeartrate} from '../heartRate/summaries';
+import {addHeartrate, NO_MINIMUM} from '../heartRate/summaries';
 import {zoneOf} from '../heartRate/zones';
 import {getLongGap} from './longGap';
 
@@ -22,7 +22,7 @@ type HeartRateOfRun = Pick<
   | 'maxHeartSecond_rest'
 >;
 
-const noReading = (): HeartRateStats => ({total: 0, count: 0, average: '---', max: 0, min: 999});
+const noReading = (): HeartRateStats => ({total: 0, count: 0, average: '---', max: 0, min: NO_MINIMUM});
 
 /** Distributes a series, which begins with the run, over its laps. A run without laps stays as it is. */
 export function setHeartRate<Run extends {resultList?: Lap[]} & Track>(
@@ -67,7 +67,7 @@ function gather(series: number[], spansOfLaps: Span[][], zones: HeartRateZone[])
   let secondsAtTop = 0;
 
   const laps = spansOfLaps.map(spans => {
-    const stats = {total: 0, count: 0, max: 0, min: 999};
+    const stats = {total: 0, count: 0, max: 0, min: NO_MINIMUM};
     for (const value of spans.flatMap(({from, to}) => series.slice(from, to + 1))) {
       const bpm = Math.trunc(value);
       if (bpm <= 0) continue;

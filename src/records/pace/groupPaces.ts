@@ -1,4 +1,5 @@
 import {GetSecond, ToPaceFormat} from '@/shell/CommonUtil/times';
+import {FULL, FULL_METRES, HALF} from '@/shell/marathon';
 import {paceData} from '@/shell/presets/colorGroups';
 import type {GroupPaces, PaceGroup, PaceZone} from '@/types/plan';
 
@@ -62,11 +63,11 @@ export const targetMinutes = (target: string) => Number(target[0]) * 60 + Number
 /** What a marathon in so many seconds is worth over other distances, by Riegel's formula; a mile is run faster still. */
 export function equalRaces(marathon: number) {
   const race = (km: number) => {
-    const seconds = marathon * (km / 42.195) ** 1.06;
+    const seconds = marathon * (km / FULL) ** 1.06;
     return {time: ToPaceFormat(seconds), pace: ToPaceFormat(seconds / km)};
   };
-  const [fiveK, tenK, half, full] = [5, 10, 21.0975, 42.195].map(race);
-  const milePace = marathon / 42.195 / 1.3;
+  const [fiveK, tenK, half, full] = [5, 10, HALF, FULL].map(race);
+  const milePace = marathon / FULL / 1.3;
   return {
     mile: ToPaceFormat(milePace * 1.609),
     times: {fiveK: fiveK.time, tenK: tenK.time, half: half.time, marathon: full.time},
@@ -97,7 +98,7 @@ export function getPaceData(target: string): PaceGroup {
 
 /** The threshold pace by the formulas of Daniels and Gilbert, of a marathon time in minutes. */
 export function getTempoByDaniel(minutes: number): string {
-  const speed = 42195 / minutes;
+  const speed = FULL_METRES / minutes;
   const uptake = -4.6 + 0.182258 * speed + 0.000104 * speed ** 2;
   const sustained =
     0.8 + 0.1894393 * Math.exp(-0.012778 * minutes) + 0.2989558 * Math.exp(-0.1932605 * minutes);

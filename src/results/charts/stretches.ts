@@ -5,6 +5,7 @@ import {
   type StretchOptions,
 } from '@/plans/fastestStretch';
 import {getVOT, type VdotResult} from '@/plans/vdot';
+import {FULL_METRES, HALF_METRES} from '@/shell/marathon';
 
 const DISTANCES = [
   {name: '1km', dist: 1000},
@@ -12,12 +13,12 @@ const DISTANCES = [
   {name: '10km', dist: 10_000, hasVdot: true},
   {name: '15km', dist: 15_000, hasVdot: true},
   {name: '20km', dist: 20_000},
-  {name: 'Half', dist: 21_098, hasVdot: true},
+  {name: 'Half', dist: HALF_METRES, hasVdot: true},
   {name: '25km', dist: 25_000},
   {name: '30km', dist: 30_000},
   {name: '35km', dist: 35_000},
   {name: '40km', dist: 40_000},
-  {name: 'Full', dist: 42_195, hasVdot: true},
+  {name: 'Full', dist: FULL_METRES, hasVdot: true},
 ];
 
 type NamedStretch = FastestStretch & {name: string};

@@ -1,6 +1,7 @@
 import {getFastTime, type SearchedRun, type StretchOptions} from '@/plans/fastestStretch';
 import type {RunLaps} from '@/records/runStore';
 import {getKey} from '@/records/storedForm/keys';
+import {FULL_METRES, HALF_METRES} from '@/shell/marathon';
 import type {RunSummary} from '@/types/run';
 import type {PBEntry, PBResult} from '@/types/tools';
 import {secondsOf} from '../sums';
@@ -15,11 +16,11 @@ const DISTANCES: [metres: number, name: string][] = [
   [10_000, '10km'],
   [15_000, '15km'],
   [20_000, '20km'],
-  [21_098, '半马'],
+  [HALF_METRES, '半马'],
   [25_000, '25km'],
   [30_000, '30km'],
   [35_000, '35km'],
-  [42_195, '全马'],
+  [FULL_METRES, '全马'],
 ];
 
 export const FARTHEST = '最远距离';

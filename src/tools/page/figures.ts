@@ -4,8 +4,7 @@ import type {Field, Piece, Row, Texts} from './calculator';
 
 /** What the rules of the calculators have in common. */
 
-export const HALF = 21.0975;
-export const FULL = 42.195;
+export {FULL, HALF} from '@/shell/marathon';
 
 /** Drops the error of binary fractions: 12658.499999999998 is 12658.5, and is rounded up. */
 export const exact = (value: number) => Number(value.toPrecision(12));
