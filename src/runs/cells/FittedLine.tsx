@@ -1,7 +1,7 @@
 import {Text} from '@/ui/Text';
+import {roomForTitle} from '@/ui/textWidth';
 import {color, type FontSize, space, useFontSize} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
-import {widthOf} from './fitting';
 
 type Piece = {text: string; size?: FontSize; isMarked?: boolean};
 
@@ -18,7 +18,10 @@ type FittedLineProps = {
 export function FittedLine({size, pieces}: FittedLineProps) {
   const fontSize = useFontSize();
   const room = useWindow().width - 2 * space.s;
-  const wanted = pieces.reduce((sum, piece) => sum + fontSize(piece.size ?? size) * widthOf(piece.text), 0);
+  const wanted = pieces.reduce(
+    (sum, piece) => sum + roomForTitle(piece.text, fontSize(piece.size ?? size)),
+    0,
+  );
   const part = Math.min(1, room / wanted);
   const height = Math.ceil(fontSize(size) * 1.25);
   return (

@@ -2,9 +2,9 @@ import {memo, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {ToPaceFormat} from '@/shell/CommonUtil';
 import {Text} from '@/ui/Text';
+import {fittingSize} from '@/ui/textWidth';
 import {type FontSize, palette, space, useFontSize} from '@/ui/theme';
 import {useWindow} from '@/ui/window';
-import {fittingSize} from './fitting';
 
 type Look = {
   fontSize?: number;

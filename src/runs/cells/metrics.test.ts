@@ -1,5 +1,4 @@
 import {expect, test} from 'vitest';
-import {fittingSize} from './fitting';
 import {metricsOf, type RunFigures} from './metrics';
 
 const running: RunFigures = {
@@ -42,8 +41,3 @@ test('in a rest the finished lap is named as such, but not in the list of choice
   const [, , , , time] = metricsOf({...running, isLapFinished: true});
   expect(time).toMatchObject({label: '前段时长', name: '分段时长'});
 });
-
-test.each([
-  ['keeps the wanted size where there is room', '5:07', 40, 106, 40],
-  ['shrinks a long time in a narrow cell', '1:05:07', 35, 98, 27],
-])('%s', (_, text, wanted, width, size) => expect(fittingSize(text, wanted, width)).toBe(size));
