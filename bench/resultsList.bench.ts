@@ -28,7 +28,8 @@ const rows = Array.from({length: 5000}, (_, i): RunSummary => {
 test('a results list of 5,000 runs', async () => {
   await SetAllRunResult(rows);
   const text = (await kv.get(LIST)) ?? '';
-  await compare('loading 5,000 rows against parsing their text', 2, () => JSON.parse(text), readList, 31);
+  // Each field of each row is checked while it is read.
+  await compare('loading 5,000 rows against parsing their text', 4, () => JSON.parse(text), readList, 31);
 
   await SetRunDetail(FIRST + 86_400_000, JSON.stringify({...rows[4999], key: undefined}));
   let count = 0;

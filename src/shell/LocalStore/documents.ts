@@ -47,6 +47,11 @@ const json = <Document extends object>(
   set: (document: Document) => saveJson(key, document),
 });
 
+/*
+ * Runs, shoes and routes have owners, who store together what must agree: `records/runStore` and `records/lists.ts`. A screen
+ * that wrote with `SetRunDetail`, `SetMyShoeList_ALL`, `SetTrackDetail` or `RemoveTrackDetail` would go past them.
+ */
+
 export const {get: GetRunDetail, set: SetRunDetail} = texts('');
 
 export const {get: GetSpeedRunPlanList, set: SetSpeedRunPlanList} = plain('STRIDON_KEY_PLAN_LIST_1');
