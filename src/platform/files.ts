@@ -116,8 +116,13 @@ export async function moveFile(from: string, to: string): Promise<void> {
   await file(from).move(file(to), {overwrite: true});
 }
 
+/** Nothing happens when it isn't there, or when a folder has this name. */
+export async function removeFile(path: string): Promise<void> {
+  if (file(path).exists) file(path).delete();
+}
+
 /** A file, or a folder with all that is in it; nothing happens when it isn't there. */
 export async function remove(path: string): Promise<void> {
   if (isFolder(path)) folder(path).delete();
-  else if (file(path).exists) file(path).delete();
+  else await removeFile(path);
 }

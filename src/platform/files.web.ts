@@ -1,4 +1,4 @@
-import {createStore, get, promisifyRequest, set} from 'idb-keyval';
+import {createStore, del, get, promisifyRequest, set} from 'idb-keyval';
 import type {FolderEntry, OpenFile} from './files';
 
 export type {FolderEntry, OpenFile};
@@ -103,11 +103,12 @@ export async function moveFile(from: string, to: string): Promise<void> {
   await remove(from);
 }
 
+export async function removeFile(path: string): Promise<void> {
+  if (isOfPage(path)) URL.revokeObjectURL(path);
+  else await del(clean(path), store);
+}
+
 export async function remove(path: string): Promise<void> {
-  if (isOfPage(path)) return URL.revokeObjectURL(path);
-  await store('readwrite', files => {
-    files.delete(clean(path));
-    files.delete(inside(path));
-    return promisifyRequest(files.transaction);
-  });
+  await removeFile(path);
+  await store('readwrite', files => promisifyRequest(files.delete(inside(path))));
 }

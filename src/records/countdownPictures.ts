@@ -1,4 +1,4 @@
-import {documentFolder, exists, moveFile, remove} from '@/platform/files';
+import {documentFolder, exists, moveFile, removeFile} from '@/platform/files';
 import type {SaveCode} from '@/shell/LocalStore';
 import type {DayMatter} from '@/types/races';
 import {pictureOf} from './countdownDays';
@@ -24,7 +24,7 @@ export const returnPicture = (day: DayMatter, path: string): Promise<void> =>
 /** Logos of races stay on the web. */
 export async function removePicture(day: DayMatter): Promise<void> {
   const uri = pictureOf(day);
-  if (isOwn(uri)) await remove(`${documentFolder}/${uri}`);
+  if (isOwn(uri)) await removeFile(`${documentFolder}/${uri}`);
 }
 
 /** Where a day's picture lies, for `usePictureAddress`; the empty text without one. */

@@ -168,12 +168,12 @@ test('a run is left out of the statistics and taken back, and nothing else in it
 });
 
 test.each([
-  ['morning.gpx', false],
-  ['../keep.gpx', true],
-  ['year', true],
-])('a deleted run takes its file %s along if that is one of the imported', async (filePath, isKept) => {
-  const file = filePath.replace('../', '');
-  const path = filePath === file ? BATCH_IMPORT_DIR + file : `${BATCH_IO_DIR}/${file}`;
+  ['morning.gpx', 'import/morning.gpx', false],
+  ['../keep.gpx', 'keep.gpx', true],
+  ['year', 'import/year', true],
+  ['all.gpx', 'import/all.gpx/morning.gpx', true],
+])('a deleted run from %s takes %s along if that is its imported file', async (filePath, file, isKept) => {
+  const path = `${BATCH_IO_DIR}/${file}`;
   await writeText(path, '<gpx/>');
   await kv.set([[KEY, JSON.stringify({...run, filePath})]]);
   expect((await deleteRun(KEY)).code).toBe(0);

@@ -3,7 +3,7 @@ import {showMessage} from '@/platform/message';
 import {
   deleteBatchExportFile,
   deleteBatchImportFile,
-  deleteFile,
+  deleteFolder,
   type ExportChoices,
   type FolderAnswer,
   type ImportAnswer,
@@ -77,7 +77,7 @@ export async function exportData(choices: ExportChoices | null) {
     if (count > 0) {
       const path = `${folder.replace(/\/([^/]*)$/, '/Stridon_$1')}.zip`;
       await zipFolder(folder, path, (no, max) => step(max + no, 2 * max));
-      await deleteFile(folder);
+      await deleteFolder(folder);
       if (!isWatched()) await new Promise<void>(afterRun);
       await shareFile(path, 'Stridon');
     }

@@ -9,7 +9,7 @@ import {importRun} from '../runStore/upkeep';
 import {canMakeKey, getKey} from '../storedForm/keys';
 import {DecompressGPSLine_Array2Json} from '../track/line';
 import {settleWayPoints} from '../track/wayPoints';
-import {canWriteFile, deleteFile, type Progress} from './folders';
+import {canWriteFile, deleteFile, deleteFolder, type Progress} from './folders';
 import {type ImportedFiles, idOf, openImportedFiles} from './importedFiles';
 import {type Archive, around, gatherFiles, type ImportFile, type Tally} from './importFolder';
 import {isListKind, LIST_FILES} from './listFiles';
@@ -213,7 +213,7 @@ const isWanted = (day: string, {from, to}: ImportChoices) => (!from || day >= fr
 async function settle(archive: Archive, choices: ImportChoices, known: ImportedFiles, isCutOff: boolean) {
   const {path, id, folder, outer, hasSources, isReadAgain, runs: exist, tally} = archive;
   const {success, failed} = tally;
-  if (!hasSources) await deleteFile(folder);
+  if (!hasSources) await deleteFolder(folder);
   const isAllImported = success > 0 && tally.exist + tally.passedOver + failed.length === 0;
   if (outer || (choices.deletesImported && isAllImported)) {
     await deleteFile(path);

@@ -1,4 +1,4 @@
-import {exists, listFolder, makeFolder, remove} from '@/platform/files';
+import {exists, listFolder, makeFolder, remove, removeFile} from '@/platform/files';
 import {showMessage} from '@/platform/message';
 import {GetFileExt} from '@/shell/CommonUtil';
 import {BATCH_EXPORT_DIR, BATCH_IMPORT_DIR, BATCH_IO_DIR, GPX_DIR} from '@/shell/Constants';
@@ -31,10 +31,11 @@ export async function freePath(path: string, isTaken = exists): Promise<string> 
   return free;
 }
 
-/** A file, or a folder with all that is in it. What can't be deleted stays, without a word. */
-export async function deleteFile(path: string): Promise<void> {
-  await remove(path).catch(() => {});
-}
+/** What can't be deleted stays, without a word. */
+export const deleteFile = (path: string): Promise<void> => removeFile(path).catch(() => {});
+
+/** With all that is in it. */
+export const deleteFolder = (path: string): Promise<void> => remove(path).catch(() => {});
 
 /** Deleting is what helps on a full disk, so it must need no room itself. */
 async function attempt(work: () => Promise<void>): Promise<FolderAnswer> {
@@ -55,7 +56,7 @@ export async function DeleteAllGPX(progress?: Progress): Promise<FolderAnswer> {
     const entries = await listFolder(GPX_DIR);
     for (const [index, {name, isFolder}] of entries.entries()) {
       progress?.(index + 1, entries.length);
-      if (!isFolder && isTrackFileKind(GetFileExt(name))) await remove(join(GPX_DIR, name));
+      if (!isFolder && isTrackFileKind(GetFileExt(name))) await removeFile(join(GPX_DIR, name));
     }
   });
   if (answer === -2) progress?.(1, 1);

@@ -2,7 +2,7 @@ import {listFolder} from '@/platform/files';
 import {tellAfterRun} from '@/shell/afterRun';
 import {GetFileExt} from '@/shell/CommonUtil';
 import {STRIDON_RUN_EXT, ZIP_EXT} from '@/shell/Constants';
-import {deleteFile, freePath, join} from './folders';
+import {deleteFolder, freePath, join} from './folders';
 import {type ImportedFiles, idOf, pathOf} from './importedFiles';
 import {isShoeList} from './runFile';
 import {isTrackFileKind} from './trackFile';
@@ -87,7 +87,7 @@ export async function gatherFiles(
     const folder = before?.folder
       ? pathOf(before.folder)
       : await freePath(join(path.slice(0, -name.length), name.toLowerCase().replace(/\.zip$/, '')));
-    if (before) await deleteFile(folder);
+    if (before) await deleteFolder(folder);
     await known.add([id], path, {folder: idOf(folder)});
     await known.save();
     const archive: Archive = {

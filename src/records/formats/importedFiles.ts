@@ -1,9 +1,9 @@
-import {copyFile, exists, fileSize, moveFile, openFile, readText, remove, writeText} from '@/platform/files';
+import {copyFile, exists, fileSize, moveFile, openFile, readText, writeText} from '@/platform/files';
 import {GetFileExt} from '@/shell/CommonUtil';
 import {BATCH_IMPORT_DIR} from '@/shell/Constants';
 import {GetRunDetail} from '@/shell/LocalStore';
 import {staysInFolder} from '../storedForm/filePaths';
-import {freePath} from './folders';
+import {deleteFile, freePath} from './folders';
 import {isTrackFileKind} from './trackFile';
 
 /** How a file of the import folder is called there. */
@@ -116,11 +116,8 @@ export async function deleteSources(run: string, filePath = '') {
     if (!staysInFolder(id) || !isTrackFileKind(GetFileExt(id))) continue;
     const other = imported.runOf(id);
     if (other && (await GetRunDetail(other))) continue;
-    const isGone = await remove(pathOf(id)).then(
-      () => true,
-      () => false,
-    );
-    if (isGone) imported.forget(id);
+    await deleteFile(pathOf(id));
+    if (!(await exists(pathOf(id)))) imported.forget(id);
   }
   await imported.save();
 }

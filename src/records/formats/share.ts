@@ -3,7 +3,7 @@ import {showMessage} from '@/platform/message';
 import {shareFile as showShareSheet} from '@/platform/share';
 import {isIOS} from '@/platform/system';
 import {GlobalState} from '@/shell/GlobalState';
-import {canWriteFile, deleteFile, join} from './folders';
+import {canWriteFile, deleteFile, deleteFolder, join} from './folders';
 import {type GpxJson, type GpxRoute, type GpxRun, getGpxJsonByDetail, getGpxJsonByRoute} from './gpxJson';
 
 /** Only iOS tells when the other app has read the file. Elsewhere it stays until the next one is shared. */
@@ -23,7 +23,7 @@ export async function shareFile(path: string, title: string): Promise<boolean> {
 /** `write` answers false when there is nothing left to share. */
 async function share(fileName: string, write: (path: string) => Promise<boolean>) {
   if (!(await canWriteFile())) return;
-  await deleteFile(SHARED);
+  await deleteFolder(SHARED);
   const path = join(SHARED, fileName);
   try {
     if (await write(path)) await shareFile(path, fileName);
