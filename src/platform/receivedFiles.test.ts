@@ -1,10 +1,13 @@
+import {Linking} from 'react-native';
 import {expect, test, vi} from 'vitest';
 import * as files from './files';
+import type {ReceivedFile} from './receivedFiles';
 
 vi.mock('expo-sharing', () => ({getSharedPayloads: () => [], clearSharedPayloads() {}}));
 
 // Unit tests load the browser's half unless the file is named.
-const {copyReceived} = await vi.importActual<typeof import('./receivedFiles')>('./receivedFiles.ts');
+const {copyReceived, onReceivedFiles} =
+  await vi.importActual<typeof import('./receivedFiles')>('./receivedFiles.ts');
 
 test('a file of another app is named by how it begins, and a stream is read where nothing of it was copied', async () => {
   await files.writeText('content://mail/12', 'PK\x03\x04…');
@@ -18,4 +21,25 @@ test('a file of another app is named by how it begins, and a stream is read wher
   copy.mockRestore();
   expect(await files.readText(stream.path)).toBe('PK\x03\x04…');
   expect(stream.path).not.toBe(path);
+});
+
+test('half a copy, as a full disk makes them, goes at once', async () => {
+  const copy = vi.spyOn(files, 'copyFile').mockImplementation(async (_, to) => {
+    await files.writeText(to, 'PK');
+    throw new Error('full');
+  });
+  const {path} = await copyReceived('content://mail/12');
+  copy.mockRestore();
+  expect(await files.exists(path)).toBe(false);
+});
+
+test("a link to one of the app's own files hands on a copy, which may be deleted", async () => {
+  const link = `file://${files.documentFolder}/runs.db`;
+  await files.writeText(link, 'all runs');
+  vi.spyOn(Linking, 'getInitialURL').mockResolvedValue(link);
+  vi.spyOn(Linking, 'addEventListener').mockReturnValue({remove() {}} as never);
+  const [{path}] = await new Promise<ReceivedFile[]>(resolve => onReceivedFiles(resolve));
+  expect(await files.readText(path)).toBe('all runs');
+  await files.remove(path);
+  expect(await files.exists(link)).toBe(true);
 });
