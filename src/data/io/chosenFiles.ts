@@ -14,11 +14,17 @@ function show(now: number) {
 
 /** Copies files into the import folder, where the next import finds them. */
 export async function takeFiles(files: ReceivedFile[]): Promise<void> {
-  for (const [place, file] of files.entries()) {
-    await putIntoImportFolder(file);
-    await deleteFile(file.path);
-    isNews = place === files.length - 1;
-    show(count + 1);
+  try {
+    for (const [place, file] of files.entries()) {
+      await putIntoImportFolder(file);
+      await deleteFile(file.path);
+      isNews = place === files.length - 1;
+      show(count + 1);
+    }
+  } catch (error) {
+    // Nobody asks for the others again, and the disk may be full.
+    for (const {path} of files) await deleteFile(path);
+    throw error;
   }
 }
 

@@ -137,7 +137,13 @@ export async function putIntoImportFolder({path, name}: GivenFile): Promise<{pat
     async other => (await exists(other)) && !(await isSameFile(path, other)),
   );
   const isNew = !(await exists(kept));
-  if (isNew) await copyFile(path, kept);
+  try {
+    if (isNew) await copyFile(path, kept);
+  } catch (error) {
+    // Half a file, as a full disk makes them, would be imported one day.
+    await deleteFile(kept);
+    throw error;
+  }
   const known = await openImportedFiles();
   known.forget(idOf(kept));
   await known.save();
