@@ -66,8 +66,9 @@ export function ReceivedFiles() {
     if (isBusy.current) return forget(file);
     isBusy.current = true;
     setIsReading(true);
-    const source = await putIntoImportFolder(file).catch(() => undefined);
     const run = await readReceivedRun(file).catch(explain);
+    // What is refused doesn't go there: the next import would apply it, and a list replaces the runner's own.
+    const source = run ? await putIntoImportFolder(file).catch(() => undefined) : undefined;
     await forget(file);
     isBusy.current = false;
     setIsReading(false);
