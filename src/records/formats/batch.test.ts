@@ -195,6 +195,23 @@ test('a list is applied once, and again when it is brought again', async () => {
   expect(await GetOtherSportsList()).toEqual([sport('2021-05-04')]);
 });
 
+test('nobody else writes the record of imports, and one that others made leads to no folder outside', async () => {
+  const archive = {path: `${cacheFolder}/a.zip`, name: 'a.zip'};
+  const own = `${cacheFolder}/own/run.gpx`;
+  const made = {path: `${cacheFolder}/record`, name: '.imported.json'};
+  const bytes = zip({'a.gpx': runOn(1)});
+  const text = JSON.stringify({'a.zip': {size: bytes.length, folder: `${cacheFolder}/own`}});
+  await writeBytes(archive.path, bytes);
+  await writeText(own, 'own');
+  await writeText(made.path, text);
+  expect((await putIntoImportFolder(made)).path).toBe(at('file.imported.json'));
+
+  await writeBytes(at('a.zip'), bytes);
+  await writeText(at('.imported.json'), text);
+  expect(await readBatchFile()).toMatchObject({success: 1});
+  expect(await exists(own)).toBe(true);
+});
+
 test('shoes come with their first kilometres, and then with those of their runs alone', async () => {
   const worn = {...run, totalDistance: '10.0', shoeId: 7, shoeName: '红鞋'};
   await writeRunFile(at('a.pace'), JSON.stringify(worn));

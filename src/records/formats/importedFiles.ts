@@ -29,11 +29,13 @@ type Imported = {
 const path = `${BATCH_IMPORT_DIR}.imported.json`;
 
 /** Without a record, or with a damaged one, all files are read once more. */
-async function readRecord(): Promise<Record<string, Imported>> {
+async function readRecord(): Promise<[string, Imported][]> {
   try {
-    return JSON.parse(await readText(path));
+    const files = Object.entries<Imported>(JSON.parse(await readText(path)));
+    // Some phones hold a record that others have made. The folder of an archive is emptied before the archive is read again.
+    return files.filter(([, {folder}]) => !folder || staysInFolder(folder));
   } catch {
-    return {};
+    return [];
   }
 }
 
@@ -49,7 +51,7 @@ async function writeRecord(files: Map<string, Imported>) {
  * are known by the archive's name and their place in it. The record lies beside the files and goes with them.
  */
 export async function openImportedFiles() {
-  const files = new Map(Object.entries(await readRecord()));
+  const files = new Map(await readRecord());
   let isChanged = false;
 
   return {
@@ -131,7 +133,8 @@ type GivenFile = {path: string; name: string};
  */
 export async function putIntoImportFolder({path, name}: GivenFile): Promise<{path: string; isNew: boolean}> {
   if (path.startsWith(BATCH_IMPORT_DIR)) return {path, isNew: false};
-  const wanted = `${BATCH_IMPORT_DIR}${staysInFolder(name) ? name : 'file'}`;
+  // No import reads a hidden file, and the record of imports is one.
+  const wanted = `${BATCH_IMPORT_DIR}${staysInFolder(name) ? name.replace(/^\./, 'file.') : 'file'}`;
   const kept = await freePath(
     wanted,
     async other => (await exists(other)) && !(await isSameFile(path, other)),
