@@ -168,6 +168,16 @@ test.each([
   expect(await readList()).toEqual([]);
 });
 
+test('archives within an archive share its room', async () => {
+  const large = (day: number) => {
+    const archive = Buffer.from(zip({'in.zip': zip({[`${day}.gpx`]: runOn(day)})}));
+    archive.writeUInt32LE(1.5e9, archive.lastIndexOf('PK\x01\x02') + 24);
+    return archive;
+  };
+  await writeBytes(at('all.zip'), zip({'a.zip': large(1), 'b.zip': large(2)}));
+  expect(await readBatchFile()).toEqual({status: -99, success: 1, exist: 0, err: 'b.zip'});
+});
+
 const run = {
   kbn: 'time',
   date: '2021-05-01',

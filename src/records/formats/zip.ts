@@ -33,6 +33,7 @@ export async function extractZip(
   isWanted: (path: string) => boolean,
   onProgress?: (done: number, all: number) => void,
   onBroken?: (path: string) => void,
+  room = {left: MOST},
 ): Promise<string[]> {
   const archive = await openFile(archivePath);
   try {
@@ -42,7 +43,8 @@ export async function extractZip(
     const wanted = entries.filter(({path}) => isWanted(path));
     const all = wanted.reduce((sum, {size}) => sum + size, 0);
     const isTooLarge = ({path, size}: Entry) => size > LARGEST && GetFileExt(path) !== ZIP_EXT;
-    if (all > MOST || wanted.some(isTooLarge)) throw new Error('内容太大');
+    if (all > Math.min(MOST, room.left) || wanted.some(isTooLarge)) throw new Error('内容太大');
+    room.left -= all;
 
     const takeTurns = makeTurns(TURN);
     let done = 0;
