@@ -563,3 +563,13 @@ test('of two members who take the last place of a group at once, the own server 
   expect(answers.map(({msg}) => msg).sort()).toEqual(['300 名额已满', '报名成功']);
   expect(store.find('entry')).toHaveLength(1);
 });
+
+test.each(['__proto__.odd', 'constructor.prototype.odd', 'count.__proto__.odd'])(
+  'the stand-in for the cloud keeps %s within its record',
+  path => {
+    const {store} = standInCloud();
+    const {objectId} = store.create('device', {count: 1});
+    store.change('device', objectId, {[path]: true});
+    expect('odd' in Object.prototype || 'odd' in Number.prototype).toBe(false);
+  },
+);
