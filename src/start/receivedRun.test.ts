@@ -38,11 +38,12 @@ test("a file that comes first of all is cut by the runner's own distance", async
   expect(resultList?.[0].realDistanceGPS).toBe(500);
 });
 
-test.each<[string, string, RegExp]>([
+test.each<[string, string | Uint8Array, RegExp]>([
   ['run.gpx', run.slice(0, 1000), /格式错误/],
   ['run.fit', run, /格式错误/],
   ['run.pace', 'x', /格式错误/],
   ['photo.jpg', 'x', /只能打开/],
+  ['film', Buffer.concat([Buffer.from(run), Buffer.alloc(100e6, ' ')]), /只能打开/],
   ['run.gpx', gpx('<trk/>'), /gpx文件格式错误\n或者跑步距离太短/],
 ])('%s that holds no run is refused in plain words', async (name, content, words) => {
   await expect(readReceivedRun(await receive(name, content))).rejects.toThrow(words);
