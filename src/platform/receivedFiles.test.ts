@@ -9,6 +9,15 @@ vi.mock('expo-sharing', () => ({getSharedPayloads: () => [], clearSharedPayloads
 const {copyReceived, onReceivedFiles} =
   await vi.importActual<typeof import('./receivedFiles')>('./receivedFiles.ts');
 
+test('copies that an earlier life of the app has left make room for the first new one', async () => {
+  const left = `${files.cacheFolder}/received/1_0/run.gpx`;
+  await files.writeText(left, '<gpx/>');
+  await files.writeText('content://mail/1', '<gpx/>');
+  const {path} = await copyReceived('content://mail/1');
+  await copyReceived('content://mail/1');
+  expect(await Promise.all([left, path].map(files.exists))).toEqual([false, true]);
+});
+
 test('a file of another app is named by how it begins, and a stream is read where nothing of it was copied', async () => {
   await files.writeText('content://mail/12', 'PK\x03\x04…');
   const {path, name} = await copyReceived('content://mail/12');
