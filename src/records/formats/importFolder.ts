@@ -46,7 +46,7 @@ export type ImportFile = {
 
 /** Archives within archives: one that holds itself has no end. */
 const DEEPEST_ZIP = 3;
-/** A few kilobytes can hold archives of zeros that fill a phone; no run shrinks to less than a seventieth. */
+/** A few kilobytes can hold archives of zeros that fill a phone. Large ones of real runs grow far less than this. */
 const roomFor = (size: number) => Math.max(2e9, 100 * size);
 
 /** Systems put files and folders of their own beside the user's. */
