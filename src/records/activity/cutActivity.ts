@@ -44,7 +44,7 @@ export function cutActivity(
   const bySeconds = startFartlek(rules.bySeconds, secondsInAll);
   const byMetres = startFartlek(rules.byMetres, metresInAll);
   const track = points.flatMap(({point}) => (point ? [point] : []));
-  const judge = judgeSteps([track], rules.pause, {accuracy: gpsDistanceAccuracy, ownMetres});
+  const {judge} = judgeSteps([track], {accuracy: gpsDistanceAccuracy, ownMetres});
 
   function endLine(next: PackedPoint[]) {
     if (line.length > 1) lines.push(line);
@@ -90,7 +90,7 @@ export function cutActivity(
     line.push(point);
     const before = line.at(-2);
     if (!before) return;
-    const step = judge(before, point);
+    const step = judge(before, point, rules.pause);
     const speed = getSpeed(step.metres, step.seconds);
     let opensLap = false;
 

@@ -16,7 +16,7 @@ export function splitLaps(
   rules: LapRules,
   {areLaps = false, ...measure}: TrackOfFile,
 ): {laps: CutLap[]; lines: PackedLine} {
-  const judge = judgeSteps(areLaps ? [segments.flat()] : segments, rules.pause, measure);
+  const {judge} = judgeSteps(areLaps ? [segments.flat()] : segments, measure);
   const laps: CutLap[] = [];
   const lines: PackedLine = [];
   let lap = newLap();
@@ -47,7 +47,9 @@ export function splitLaps(
     line.push(point);
     const before = line.at(-2);
     const opensSegment = !before && last !== undefined;
-    const step = last ? judge(last, point, opensSegment && !areLaps) : {...NOTHING, isPause: false};
+    const step = last
+      ? judge(last, point, rules.pause, opensSegment && !areLaps)
+      : {...NOTHING, isPause: false};
     const {metres, seconds, isPause} = step;
     last = point;
 
