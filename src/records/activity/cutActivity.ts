@@ -19,6 +19,9 @@ import {goOn, restartLoop, startFartlek} from './fartlek';
 /** km/h; nobody runs faster, so the position was wrong. */
 const TOO_FAST = 30;
 
+const isLap = ({realDistanceGPS, realRunSecond}: CutLap) =>
+  realDistanceGPS >= MIN_LAP_DIS && realRunSecond >= MIN_LAP_SEC;
+
 /** A point of an activity: null without a position, and the number of the watch's own lap or stretch. */
 type PlacedPoint = {point: PackedPoint | null; time: number; segment: number};
 
@@ -44,7 +47,7 @@ export function cutActivity(
   const bySeconds = startFartlek(rules.bySeconds, secondsInAll);
   const byMetres = startFartlek(rules.byMetres, metresInAll);
   const track = points.flatMap(({point}) => (point ? [point] : []));
-  const {judge} = judgeSteps([track], {accuracy: gpsDistanceAccuracy, ownMetres});
+  const {judge, writesSeldom} = judgeSteps([track], {accuracy: gpsDistanceAccuracy, ownMetres});
 
   function endLine(next: PackedPoint[]) {
     if (line.length > 1) lines.push(line);
@@ -60,14 +63,14 @@ export function cutActivity(
   /** A short first lap goes on; a later one becomes rest. Answers whether it did. */
   function endLap(beyond = NOTHING): boolean {
     slow = {steps: 0, ...NOTHING};
-    overdue = [];
     lap.realDistanceGPS = Math.trunc(lap.realDistanceGPS);
-    const isLap = lap.realDistanceGPS >= MIN_LAP_DIS && lap.realRunSecond >= MIN_LAP_SEC;
-    if (!isLap && laps.length === 0) return false;
-    if (isLap) addLap(laps, lap);
+    const isLongEnough = isLap(lap);
+    if (!isLongEnough && laps.length === 0) return false;
+    if (isLongEnough) addLap(laps, lap);
     else restInstead(laps, lap);
-    lap = newLap(isLap ? beyond : NOTHING);
-    return !isLap;
+    lap = newLap(isLongEnough ? beyond : NOTHING);
+    overdue = lap.realDistanceGPS >= rules.distance ? [beyond] : [];
+    return !isLongEnough;
   }
 
   /** Steps outside the laps of a fartlek count in it as well. */
@@ -90,25 +93,30 @@ export function cutActivity(
     line.push(point);
     const before = line.at(-2);
     if (!before) return;
-    const step = judge(before, point, rules.pause);
+    const isBoundary = rules.isCutBySegment && segments[index] > segments[index - 1];
+    const step = judge(before, point, isBoundary && writesSeldom ? 1 : rules.pause);
     const speed = getSpeed(step.metres, step.seconds);
     let opensLap = false;
 
-    if (rules.isCutBySegment && segments[index] > segments[index - 1]) {
+    if (isBoundary) {
       const next = points[index + 1];
-      if (step.seconds > 1) {
+      if (writesSeldom ? step.isPause : step.seconds > 1) {
         lap.realRestSecond += step.seconds;
         breakLine([point]);
         if (endLap() && brokenLine) breakLine([]);
         return;
       }
-      if (next && next.time - points[index].time > 1000) {
-        // The pause comes only now: the boundary moves there.
+      const isPauseNext = writesSeldom
+        ? !!next?.point && judge(point, next.point, 1).isPause
+        : next && next.time - points[index].time > 1000;
+      // The pause comes only now: the boundary moves there.
+      if (isPauseNext) segments[index]--;
+      if (isPauseNext && !writesSeldom) {
         lap.realRestSecond += step.seconds;
-        segments[index]--;
         return;
       }
-      opensLap = true;
+      // A step of a watch that writes seldom is too long to be lost with a short lap.
+      opensLap = !isPauseNext && (!writesSeldom || isLap(lap));
     }
     if (speed > TOO_FAST) {
       line.pop();
@@ -178,7 +186,7 @@ export function cutActivity(
   });
   lap.realRestSecond += slow.seconds;
   lap.realDistanceGPS = Math.trunc(lap.realDistanceGPS);
-  if (lap.realDistanceGPS >= MIN_LAP_DIS && lap.realRunSecond >= MIN_LAP_SEC) trimCoolDown();
+  if (isLap(lap)) trimCoolDown();
   endLap();
   endLine([]);
   return {laps: restInSlowLaps(laps, rules.slowSpeed), lines};

@@ -134,6 +134,27 @@ test.each<[string, ActivityPoint[], Partial<LinkSettings>, number[][]]>([
     ],
   ],
   [
+    'laps of a watch that writes every 10 s, whose steps are too long to be lost where a lap begins',
+    track(
+      {metres: 30, seconds: 10, steps: 34},
+      {metres: 3, seconds: 1},
+      {metres: 30, seconds: 10, steps: 20, segment: 2},
+      {metres: 30, seconds: 10, steps: 20, segment: 3},
+      {metres: 30, seconds: 10, segment: 4},
+      {metres: 5, seconds: 90, segment: 4},
+      {metres: 1500, seconds: 500, segment: 5},
+      {metres: 30, seconds: 10, steps: 10, segment: 5},
+    ),
+    {isLapOrignal: true},
+    [
+      [1000, 334, 0],
+      [623, 207, 0],
+      [630, 210, 90],
+      [1000, 334, 0],
+      [800, 266, 0],
+    ],
+  ],
+  [
     'several laps in one long step',
     track(run(10), {metres: 2500, seconds: 600}, run(100)),
     {isLapInterval: false},
