@@ -91,6 +91,21 @@ test.each<[TrackFileKind, string]>([
   expect(run?.resultList?.every(({realRestSecond}) => realRestSecond === 0)).toBe(true);
 });
 
+test.each([false, true])(
+  'a TCX file with two points in each of its laps keeps metres and paces (cut there: %s)',
+  async isLapOrignal => {
+    const point = (second: number) =>
+      second % 300 === 0 || second % 300 === 290 ? sample.tcxPoint(second) : '';
+    const laps = Array.from({length: 12}, (_, lap) => tcxLap(300 * lap, 300 * lap + 300, {point}));
+    const run = await read('tcx', tcx(laps.join('')), {isLapOrignal});
+    expect(run).toMatchObject({totalMeter: 10_770});
+    const paces = run?.resultList?.map(
+      ({realDistanceGPS = 0, realRunSecond = 0}) => realDistanceGPS / realRunSecond,
+    );
+    for (const pace of paces ?? []) expect(pace).toBeCloseTo(3, 1);
+  },
+);
+
 test('a damaged time is none, and takes no seconds to be found so', async () => {
   const damaged = `${'1'.repeat(80_000)}ab`;
   const segment = gpxSegment(0, 201, s => `<time>${s === 100 ? damaged : timeAt(s)}</time>`);
