@@ -18,13 +18,13 @@ export function lapsOfSplits(
       isLast && pace > 0 ? Math.trunc((1000 * realRunSecond) / pace) : kilometres * 1000;
     laps.push({realDistanceGPS, realRunSecond, realRestSecond: 0});
   });
-  return stretch(laps, metresInAll);
+  return stretch(laps, metresInAll, 100);
 }
 
-/** Pulls laps that miss the run's distance by more than 100 m to that length. */
-function stretch(laps: CutLap[], metresInAll: number): CutLap[] {
+/** Pulls laps that miss the run's distance by more than some metres to that length. */
+export function stretch(laps: CutLap[], metresInAll: number, tolerance: number): CutLap[] {
   const {metres} = sumLaps(laps);
-  if (Math.abs(metres - metresInAll) <= 100) return laps;
+  if (Math.abs(metres - metresInAll) <= tolerance) return laps;
   const others = laps.slice(0, -1).map(lap => ({
     ...lap,
     realDistanceGPS: Math.trunc((lap.realDistanceGPS * metresInAll) / metres),

@@ -4,6 +4,7 @@ import type {ActivityPoint, YjxFeed, YjxFeedDetail} from '../activity/feed';
 import {yjxToStridon} from '../activity/yjxToStridon';
 import {gcj_encrypt} from '../GeoUtil';
 import {SearchAddress} from '../placeSearch';
+import {sumLaps} from './cutLap';
 import {readElevation} from './fileValues';
 import {clockOf, decodeFit, type Fit} from './fitDecoder';
 import {type FitLap, isLap, readLaps} from './fitLaps';
@@ -38,7 +39,7 @@ async function readActivity(fit: Fit): Promise<FitJson> {
   const laps = readLaps((fit.laps ?? []).filter(lap => isRunning(lap) && isInRun(middleOf(lap))));
   const times = records.map(({timestamp}) => millisecondsOf(timestamp));
   const moving_time = sum(sessions.map(session => session.total_timer_time));
-  const metres = sum(sessions.map(session => session.total_distance));
+  const metres = sum(sessions.map(session => session.total_distance)) || sumLaps(laps.resultList).metres;
 
   const summary: YjxFeed = {
     ...readDevice(fit),

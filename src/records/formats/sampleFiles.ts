@@ -72,6 +72,8 @@ type FitOptions = {
   laps?: {from: number; to: number; timer?: number; metres?: number; speed?: number}[];
   device?: {manufacturer?: number; product: string};
   indoor?: boolean;
+  /** Metres of the whole run by its summary; else those of its seconds. */
+  total?: number;
   /** Seconds at the start that were ridden, as in a duathlon; its laps name no sport. */
   ride?: number;
   /** Seconds without a position, between which the watch goes on measuring. */
@@ -83,7 +85,7 @@ type FitOptions = {
 
 export function fitFile(length: number, options: FitOptions = {}): Uint8Array {
   const {sport = 'running', laps = [], device, indoor, ride = 0, lost, clockless = 0} = options;
-  const {bpm = () => 150} = options;
+  const {bpm = () => 150, total} = options;
   const time = (id: number, second: number) => {
     const clock = FitEncoder.toFitTimestamp(new Date(START + second * 1000));
     return uint32(id, second < clockless ? second : clock);
@@ -127,7 +129,7 @@ export function fitFile(length: number, options: FitOptions = {}): Uint8Array {
       uint8(5, sportId),
       uint32(7, (to - from) * 1000),
       uint32(8, (to - from) * 1000),
-      uint32(9, (to - from) * 300),
+      uint32(9, 100 * (total ?? 3 * (to - from))),
     ]);
   if (ride > 0) session(CYCLING, 0, ride);
   session(sport === 'running' ? RUNNING : CYCLING, ride, length);
