@@ -47,6 +47,10 @@ test.each<[string, Parameters<typeof lapByLap>[0]]>([
     'whose line goes on through the pause',
     {polylines: [[...line(0, 100), ...line(160, 300), ...line(390, 660)]]},
   ],
+  [
+    'that has shorter gaps at lights',
+    {polylines: [[...line(0, 50), ...line(59, 100)], line(160, 300), [...line(390, 500), ...line(510, 660)]]},
+  ],
 ])('a pause inside a lap takes no reading from it in a track %s', (_, track) => {
   const isRest = (second: number) => (second > 100 && second < 160) || (second > 300 && second < 390);
   const series = Array.from({length: 661}, (_, second) => (isRest(second) ? 90 : 150));

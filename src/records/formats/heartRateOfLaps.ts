@@ -118,6 +118,19 @@ function getGaps({polylines = [], gpsCompressed, startTimeMilliSecond}: Track): 
   return gaps;
 }
 
+/** The gaps in which a lap rested, in their order. The longest are the first to be rests: a stop at a light is short. */
+function findRests(gaps: Span[], secondsInAll: number) {
+  let left = secondsInAll;
+  const byLength = [...gaps].sort((a, b) => b.to - b.from - (a.to - a.from));
+  const rests = byLength.map(({from, to}) => {
+    const seconds = Math.min(left, to - from);
+    left -= seconds;
+    return {from: to - seconds, seconds};
+  });
+  // A single second is what rounding leaves over.
+  return rests.filter(({seconds}) => seconds > 1).sort((a, b) => a.from - b.from);
+}
+
 /**
  * The rest of a lap lies where the track has no points, what is left of it at the lap's end. The second at which running
  * or resting ends still belongs to it; what follows goes on behind.
@@ -138,12 +151,11 @@ export function lapByLap(track: Track = {}): SpansOfLaps {
         spans[kind].push({from: next, to: now});
         next = now + 1;
       };
-      while (gaps[0]?.from < end) {
-        const [{from, to}] = gaps.splice(0, 1);
-        const rest = Math.min(left.rest, to - from);
-        if (rest <= 0) continue;
-        take('run', Math.min(left.run, Math.max(from, to - rest) - now));
-        take('rest', rest);
+      const own: Span[] = [];
+      while (gaps[0]?.from < end) own.push(...gaps.splice(0, 1));
+      for (const {from, seconds} of findRests(own, left.rest)) {
+        take('run', Math.min(left.run, from - now));
+        take('rest', seconds);
       }
       take('run', left.run);
       take('rest', left.rest);
