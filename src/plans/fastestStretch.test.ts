@@ -65,6 +65,15 @@ test.each([
     {includeRest: true},
     [600, 1, 2],
   ],
+  ['a lap that nobody can run', laps([1000, 300], [1000, 119], [1000, 290]), 1000, {}, [290, 3, '']],
+  [
+    'a jump of the positions on the way',
+    laps([1000, 300], [1000, 4], [1000, 290], [500, 145], [9, 1]),
+    1500,
+    {},
+    [433, 3, 5],
+  ],
+  ['a sprint may be faster', laps([500, 300], [500, 59]), 500, {}, [59, 2, '']],
   ['rows that make no sense', laps([Number.NaN, 5], [-100, 5], [2000, 600]), 2000, {}, [600, 3, '']],
 ])('%s', (_, rows, dist, options, expected) => expect(fastest(rows, dist, options)).toEqual(expected));
 

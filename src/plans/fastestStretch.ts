@@ -81,6 +81,14 @@ function raceRows(kilometres: readonly RaceKmRow[]): Row[] {
   });
 }
 
+/** Nobody has run so many km/h over a sprint, or over 800 m and more: the positions jumped, or it was a car. */
+const [SPRINT, RUN] = [38, 30];
+const isImpossible = (metres: number, seconds: number) =>
+  3.6 * metres > (metres < 800 ? SPRINT : RUN) * seconds;
+
+/** No stretch leads over a jump. Of a short row a second may be lost by rounding; one without seconds is a missed sign. */
+const isJump = ({metres, seconds}: Row) => seconds > 0 && 3.6 * metres > SPRINT * (seconds + 1);
+
 /** The stretch with the best score; of equal ones the last. */
 function search(
   rows: readonly Row[],
@@ -97,6 +105,11 @@ function search(
     let standing = 0;
     for (let index = start; index < rows.length; index++) {
       const row = rows[index];
+      if (isJump(row)) {
+        first = index + 1;
+        metres = seconds = standing = 0;
+        continue;
+      }
       metres += row.metres;
       const reached = metres >= dist && row.seconds > 0;
       // Only rests between the rows of a stretch count, not the one behind its end.
@@ -105,7 +118,8 @@ function search(
       standing += rest + (row.metres === 0 ? row.seconds : 0);
       if (!reached) continue;
       const time = score({last: row, metres, seconds, standing});
-      if (!best || best.sec >= time) best = {sec: Math.trunc(time), first: rows[first], last: row};
+      const isBest = !best || best.sec >= time;
+      if (isBest && !isImpossible(dist, time)) best = {sec: Math.trunc(time), first: rows[first], last: row};
       first = index + 1;
       metres = seconds = standing = 0;
     }
