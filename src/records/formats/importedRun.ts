@@ -19,8 +19,14 @@ export function getStart(time: number | null | undefined) {
 export const nameByStart = (time: number | null | undefined) =>
   time ? dayjs(time).format('YYYY-MM-DD HH:mm:ss') : '';
 
-/** A bicycle ride stays out of the statistics of a runner, who can take it in. Nothing for other sports. */
-export const isRide = (sport: string) => /cycling|biking/i.test(sport) || undefined;
+/**
+ * A bicycle ride stays out of the statistics of a runner, who can take it in. Nothing for other sports. Services say
+ * "road_biking", "EBikeRide", "GravelRide" or "骑行"; "Stride" is a run.
+ */
+export function isRide(sport: string): true | undefined {
+  const words = sport.replace(/([a-z])([A-Z])/g, '$1 $2');
+  return /cycl|bik(e|ing)|(^|[\W_])ride|[骑騎]|自行[车車]|[单單][车車]/i.test(words) || undefined;
+}
 
 /** Watches and services under the names by which runners know them. */
 export function getMakerName(maker: string): string {
