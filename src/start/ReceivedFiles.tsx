@@ -5,7 +5,7 @@ import {firstPoint, providerFor, screenOf} from '@/maps/provider';
 import {showMessage} from '@/platform/message';
 import {onReceivedFiles, type ReceivedFile} from '@/platform/receivedFiles';
 import {isIOS} from '@/platform/system';
-import {deleteFile, putIntoImportFolder} from '@/records/formats';
+import {deleteFile, putIntoImportFolder, startsInFuture} from '@/records/formats';
 import {DecompressGPSLine_Array2Json, GetRunDetailJson} from '@/records/RunDataUtil';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
@@ -110,9 +110,11 @@ export function ReceivedFiles() {
       if (hasTrack) raise('ADD_TRACK_TO_TIME_RUN', DecompressGPSLine_Array2Json(polylines));
       return;
     }
-    if (!date || totalSecond <= 0 || !startTimeMilliSecond) {
+    const isInFuture = startsInFuture(run);
+    if (isInFuture || !date || totalSecond <= 0 || !startTimeMilliSecond) {
+      if (isInFuture) showMessage(`\r\n开始时间在未来(${date})，不能导入跑步数据\r\n`);
       // A planned route takes no time.
-      if (totalSecond > 0) showMessage('\r\n文件里没有跑步的日期和时间，不能导入跑步数据\r\n');
+      else if (totalSecond > 0) showMessage('\r\n文件里没有跑步的日期和时间，不能导入跑步数据\r\n');
       takeRoute();
       return;
     }

@@ -79,6 +79,15 @@ test('deletes files only when asked, and only those that are stored', async () =
   expect(await exists(at('b.gpx'))).toBe(false);
 });
 
+test('a run that begins in the future is refused by name, unless the phone’s own clock was reset', async () => {
+  await writeText(at('a.gpx'), runOn(1).replaceAll('2021-', '7519-'));
+  expect(await readBatchFile()).toEqual({status: -99, success: 0, exist: 0, err: 'a.gpx'});
+  vi.useFakeTimers({toFake: ['Date'], now: 0});
+  await writeText(at('b.gpx'), runOn(1));
+  expect(await readBatchFile()).toMatchObject({success: 2});
+  vi.useRealTimers();
+});
+
 test('a planned route becomes a route, once', async () => {
   const points = gpxSegment(0, 101)
     .replaceAll('trkpt', 'rtept')

@@ -13,7 +13,7 @@ import {canWriteFile, deleteFile, deleteFolder, type Progress} from './folders';
 import {type ImportedFiles, idOf, openImportedFiles} from './importedFiles';
 import {type Archive, around, gatherFiles, type ImportFile, type Tally} from './importFolder';
 import {isListKind, LIST_FILES} from './listFiles';
-import {isTrackFileKind, readTrackFile} from './trackFile';
+import {isTrackFileKind, readTrackFile, startsInFuture} from './trackFile';
 
 export type ImportChoices = StoringChoices & {
   /** Days like "2026-05-01"; without one there is no limit. */
@@ -155,6 +155,7 @@ async function read({path, extension}: ImportFile, job: Job): Promise<Outcome> {
   const file = await readTrackFile(path, extension);
   if (!file) return {is: 'passedOver'};
   if (file.isPlanned) return addRoute(file.run);
+  if (startsInFuture(file.run)) throw new Error('开始时间在未来');
   return addRun({...asImported(file.run), filePath: path}, job, job.choices);
 }
 

@@ -21,4 +21,4 @@ export {putIntoImportFolder} from './importedFiles';
 export {getImportSettings} from './importSettings';
 export {keepOwnLaps} from './lapRules';
 export {shareCSV, shareFile, shareGPX_Route, shareGPX_Run, sharePdf} from './share';
-export {isTrackFileKind, readTrackFile, type TrackFileKind} from './trackFile';
+export {isTrackFileKind, readTrackFile, startsInFuture, type TrackFileKind} from './trackFile';

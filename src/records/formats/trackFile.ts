@@ -9,6 +9,16 @@ export const isTrackFileKind = (extension: string): extension is TrackFileKind =
 /** The recorded run, or the planned routes in the same form, which has neither date nor laps. */
 type TrackFile = {run: StoredRunDetail; isPlanned: boolean};
 
+const DAY = 86_400_000;
+/** A phone whose clock says less was reset, and can't tell what lies ahead. */
+const EARLIEST_NOW = Date.UTC(2024, 0);
+
+/** Some devices write years like 7519, with which a run would lead every list for good. A clock may be off by a time zone. */
+export function startsInFuture({startTimeMilliSecond}: StoredRunDetail): boolean {
+  const now = Date.now();
+  return now > EARLIEST_NOW && Number(startTimeMilliSecond) > now + DAY;
+}
+
 /** Reads a file from a watch or another app. Null when there is neither a run nor a route in it; rejects when it is broken. */
 export async function readTrackFile(
   path: string,
