@@ -109,14 +109,17 @@ export function cutActivity(
       const isPauseNext = writesSeldom
         ? !!next?.point && judge(point, next.point, 1).isPause
         : next && next.time - points[index].time > 1000;
-      // The pause comes only now: the boundary moves there.
-      if (isPauseNext) segments[index]--;
-      if (isPauseNext && !writesSeldom) {
-        lap.realRestSecond += step.seconds;
-        return;
+      if (isPauseNext) {
+        // The pause comes only now: the boundary moves there.
+        segments[index]--;
+        if (!writesSeldom) {
+          lap.realRestSecond += step.seconds;
+          return;
+        }
+      } else {
+        // A step of a watch that writes seldom is too long to be lost with a short lap.
+        opensLap = !writesSeldom || isLap(lap);
       }
-      // A step of a watch that writes seldom is too long to be lost with a short lap.
-      opensLap = !isPauseNext && (!writesSeldom || isLap(lap));
     }
     if (speed > TOO_FAST) {
       line.pop();
