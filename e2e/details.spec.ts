@@ -103,6 +103,9 @@ test('previous and next lead through the runs that the list shows', async ({page
   const runs = [workout(20, '间歇三'), workout(18, '长跑'), workout(16, '间歇二'), workout(14, '间歇一')];
   await openList(page, runs);
   await page.getByLabel('关键字').fill('间歇');
+  // The list follows the keyword when its field is left, and then its rows move.
+  await page.getByLabel('关键字').blur();
+  await expect(page.getByRole('button', {name: /^长跑/})).toHaveCount(0);
   await page.getByRole('button', {name: /^间歇二/}).click();
 
   const name = page.getByRole('heading', {name: '间歇'});
