@@ -1,6 +1,5 @@
 import type {ReactNode} from 'react';
 import {Keyboard, Pressable, StyleSheet, Switch, View} from 'react-native';
-import {REPLACED} from '@/platform/focus';
 import {copyJson, delNoNumber} from '@/shell/CommonUtil';
 import {epsonZone, garmin935Zone, garminFenix3Zone} from '@/shell/presets/zones';
 import {speak} from '@/shell/speech';
@@ -49,7 +48,6 @@ export function SetBpmZone({route: {params}}: ScreenProps<'SetBpmZone'>) {
       value,
       maxLength: 3,
       inputMode: 'numeric',
-      ...REPLACED,
       onChangeText: text => change(delNoNumber(text)),
     });
   const limitRows = (limit: Limit, word: '超过' | '低于') => (
@@ -112,7 +110,6 @@ export function SetBpmZone({route: {params}}: ScreenProps<'SetBpmZone'>) {
                 value: warnHR.interval ? String(warnHR.interval) : '',
                 maxLength: 2,
                 inputMode: 'numeric',
-                ...REPLACED,
                 onChangeText: text => type({warnHR: {...warnHR, interval: Number(delNoNumber(text))}}),
               })}
               <Text size={13}>秒</Text>

@@ -1,4 +1,4 @@
-import type {BlurEvent, GestureResponderEvent, TextInputProps} from 'react-native';
+import type {BlurEvent, GestureResponderEvent} from 'react-native';
 
 /** A browser takes the focus from a field before the button that is pressed hears of it. */
 export function pressedInstead(event: BlurEvent): string {
@@ -7,12 +7,9 @@ export function pressedInstead(event: BlurEvent): string {
 }
 
 /** On a text that is selected as a whole a touch would only bring up the handles. With nothing selected it places the caret. */
-function placeCaret({currentTarget}: GestureResponderEvent) {
+export function placeCaret({currentTarget}: GestureResponderEvent) {
   const field = currentTarget as unknown as HTMLInputElement;
   const {length} = field.value;
   const isWhole = field.selectionStart === 0 && field.selectionEnd === length;
   if (isWhole && field === document.activeElement) field.setSelectionRange(length, length);
 }
-
-/** For fields in which what is typed takes the place of what stands there. */
-export const REPLACED: TextInputProps = {selectTextOnFocus: true, onTouchStart: placeCaret};

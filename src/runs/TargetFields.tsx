@@ -1,5 +1,4 @@
 import {StyleSheet, View} from 'react-native';
-import {REPLACED} from '@/platform/focus';
 import {delNoNumber} from '@/shell/CommonUtil';
 import {CheckBox} from '@/ui/CheckBox';
 import {Text} from '@/ui/Text';
@@ -30,7 +29,6 @@ export function TargetFields({typed, onChange}: TargetFieldsProps) {
       <TextInput
         aria-label={unit}
         inputMode="numeric"
-        {...REPLACED}
         placeholder={hint}
         maxLength={hint.length}
         value={typed[name]}

@@ -1,5 +1,4 @@
 import {StyleSheet, View} from 'react-native';
-import {REPLACED} from '@/platform/focus';
 import {FormField} from '@/ui/Form';
 import {Text} from '@/ui/Text';
 import {palette, space, TOUCH} from '@/ui/theme';
@@ -46,7 +45,6 @@ export const ClockFields = ({value, onChange, mostHours = 23}: ClockFieldsProps)
           }}
           maxLength={place === 0 ? String(mostHours).length : 2}
           inputMode="numeric"
-          {...REPLACED}
           style={styles.input}
         />
         <Text size={12} style={styles.unit}>

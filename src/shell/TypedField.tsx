@@ -1,6 +1,5 @@
 import {useState} from 'react';
 import {type StyleProp, StyleSheet, type TextStyle} from 'react-native';
-import {REPLACED} from '@/platform/focus';
 import {TextInput} from '@/ui/TextInput';
 import {color, palette} from '@/ui/theme';
 import {delNoNumber} from './CommonUtil';
@@ -48,7 +47,6 @@ export function TypedField({
       value={typed ?? value}
       editable={editable}
       inputMode={isFree ? 'decimal' : 'numeric'}
-      {...REPLACED}
       onChangeText={text => {
         const digits = isFree ? text : delNoNumber(text).slice(0, maxDigits);
         setTyped(digits);

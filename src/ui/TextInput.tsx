@@ -5,15 +5,27 @@ import {
   Platform,
   StyleSheet,
 } from 'react-native';
+import {placeCaret} from '@/platform/focus';
 import {palette} from './theme';
 
-export type TextInputProps = NativeTextInputProps & {ref?: Ref<NativeTextInput>};
+export type TextInputProps = NativeTextInputProps & {
+  ref?: Ref<NativeTextInput>;
+  /** What is typed takes the place of what stands there, as it does with every number. Other texts are corrected. */
+  typingReplaces?: boolean;
+};
 
-export const TextInput = ({style, ...props}: TextInputProps) => (
+export const TextInput = ({
+  style,
+  inputMode,
+  typingReplaces = inputMode === 'numeric' || inputMode === 'decimal',
+  ...props
+}: TextInputProps) => (
   <NativeTextInput
+    inputMode={inputMode}
     allowFontScaling={false}
     placeholderTextColor={palette.off}
-    selectTextOnFocus={Platform.OS === 'ios'}
+    selectTextOnFocus={typingReplaces || Platform.OS === 'ios'}
+    onTouchStart={typingReplaces ? placeCaret : undefined}
     {...props}
     style={[styles.input, style]}
   />

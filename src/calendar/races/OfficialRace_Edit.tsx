@@ -18,7 +18,7 @@ import {palette, space, TOUCH} from '@/ui/theme';
 const TEXTS = {
   name: {label: '赛事略称 *', placeholder: '4-5个字', maxLength: 20},
   fullName: {label: '赛事全称 *', placeholder: '', maxLength: 255},
-  fireTime: {label: '时间', placeholder: 'HH:mm', maxLength: 5},
+  fireTime: {label: '时间', placeholder: 'HH:mm', maxLength: 5, typingReplaces: true},
   size: {label: '规模', placeholder: 'full 999, half 999', maxLength: 255},
   entryPeriod: {label: '报名', placeholder: 'mm.dd - mm.dd', maxLength: 255},
   webUrl: {label: '官网URL', placeholder: 'http://...', maxLength: 255},

@@ -2,7 +2,6 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {PlanDayDraft} from '@/plans/PlanDayForm';
 import {PlanOrRun} from '@/plans/PlanOrRun';
-import {REPLACED} from '@/platform/focus';
 import {showMessage} from '@/platform/message';
 import {delNoNumber, getSysDate} from '@/shell/CommonUtil';
 import {saveSettings, useSettings} from '@/shell/settings';
@@ -85,7 +84,6 @@ export function RaceAdd({navigation, route: {params = {}}}: ScreenProps<'RaceAdd
             label="完赛时间"
             size={20}
             inputMode="numeric"
-            {...REPLACED}
             maxLength={3}
             value={digits}
             onChangeText={text => setDigits(delNoNumber(text))}

@@ -1,6 +1,5 @@
 import {useRef, useState} from 'react';
 import {type ScrollView as NativeScrollView, StyleSheet, View} from 'react-native';
-import {REPLACED} from '@/platform/focus';
 import {showMessage} from '@/platform/message';
 import {delNoNumber, getSysDate} from '@/shell/CommonUtil';
 import type {ScreenProps} from '@/types/routes';
@@ -115,7 +114,6 @@ export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder
                   size={15}
                   label="比赛距离"
                   inputMode="numeric"
-                  {...REPLACED}
                   maxLength={6}
                   editable={choice === BY_HAND}
                   value={distance}
@@ -132,7 +130,6 @@ export function TrackRaceRecoder_Add({navigation}: ScreenProps<'TrackRaceRecoder
               size={15}
               label="单圈距离"
               inputMode="numeric"
-              {...REPLACED}
               maxLength={4}
               value={lapDistance}
               onChangeText={text => setLapDistance(delNoNumber(text))}

@@ -1,6 +1,5 @@
 import {useState} from 'react';
 import {Keyboard, Pressable, StyleSheet, View} from 'react-native';
-import {REPLACED} from '@/platform/focus';
 import {delNoNumber} from '@/shell/CommonUtil';
 import type {CrossTrainingDay} from '@/types/run';
 import {GradientButton} from '@/ui/GradientButton';
@@ -65,7 +64,6 @@ export function SelectSportsPopup({
           <TextInput
             aria-label="小时"
             inputMode="numeric"
-            {...REPLACED}
             maxLength={1}
             value={hours}
             onChangeText={text => setDuration([delNoNumber(text), minutes])}
@@ -75,7 +73,6 @@ export function SelectSportsPopup({
           <TextInput
             aria-label="分"
             inputMode="numeric"
-            {...REPLACED}
             maxLength={2}
             value={minutes}
             onChangeText={text => setDuration([hours, delNoNumber(text)])}

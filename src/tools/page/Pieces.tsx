@@ -1,5 +1,5 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {pressedInstead, REPLACED} from '@/platform/focus';
+import {pressedInstead} from '@/platform/focus';
 import {delNoNumber} from '@/shell/CommonUtil';
 import {DropDown} from '@/ui/DropDown';
 import {Icon} from '@/ui/Icon';
@@ -80,10 +80,9 @@ const Label = ({text, isResult}: {text: string; isResult?: boolean}) => (
   </Text>
 );
 
-/** What is typed takes the place of a number; a list or a name is corrected. */
 const KINDS = {
-  digits: {inputMode: 'numeric', ...REPLACED},
-  decimals: {inputMode: 'decimal', ...REPLACED},
+  digits: {inputMode: 'numeric'},
+  decimals: {inputMode: 'decimal'},
   numbers: {keyboardType: 'numbers-and-punctuation'},
   text: {inputMode: 'text'},
 } as const;
