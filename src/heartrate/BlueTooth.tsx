@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect} from 'react';
-import {StyleSheet, Switch, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {healthStore} from '@/platform/healthStore';
 import {searchNeedsLocation} from '@/platform/strap';
 import {heartRateStraps} from '@/records/lists';
@@ -12,6 +12,7 @@ import {Icon} from '@/ui/Icon';
 import {ScrollView} from '@/ui/ScrollView';
 import {SwipeButton} from '@/ui/SwipeButton';
 import {closeSwipedRow, SwipeArea, SwipeRow} from '@/ui/SwipeRow';
+import {Switch} from '@/ui/Switch';
 import {Text} from '@/ui/Text';
 import {color, palette, space, TOUCH, useFontSize} from '@/ui/theme';
 import {HeartRateHelp} from './HeartRateHelp';
@@ -52,10 +53,9 @@ export function BlueTooth({route: {params}}: ScreenProps<'BlueTooth'>) {
               </Text>
             </View>
             <Switch
-              aria-label="记录实时心率"
+              label="记录实时心率"
               value={heartRate_running}
               onValueChange={isOn => changeSettings({heartRate_running: isOn})}
-              trackColor={{false: palette.off, true: palette.accent}}
             />
           </View>
         </View>

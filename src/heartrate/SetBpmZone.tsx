@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {Keyboard, Pressable, StyleSheet, Switch, View} from 'react-native';
+import {Keyboard, Pressable, StyleSheet, View} from 'react-native';
 import {copyJson, delNoNumber} from '@/shell/CommonUtil';
 import {epsonZone, garmin935Zone, garminFenix3Zone} from '@/shell/presets/zones';
 import {speak} from '@/shell/speech';
@@ -8,6 +8,7 @@ import {AppTitle, useLeave} from '@/ui/AppTitle';
 import {GradientButton} from '@/ui/GradientButton';
 import {Icon} from '@/ui/Icon';
 import {ScrollView} from '@/ui/ScrollView';
+import {Switch} from '@/ui/Switch';
 import {Text} from '@/ui/Text';
 import {TextInput, type TextInputProps} from '@/ui/TextInput';
 import {color, palette, space, TOUCH, useFontSize} from '@/ui/theme';
@@ -56,13 +57,12 @@ export function SetBpmZone({route: {params}}: ScreenProps<'SetBpmZone'>) {
         {rate(`${word}该心率则提示`, warnHR[limit].value, value => typeLimit(limit, {value}))}
         <Text size={13}>次/分</Text>
         <Switch
-          aria-label={`${word}时提示`}
+          label={`${word}时提示`}
           value={warnHR[limit].enable}
           onValueChange={enable => {
             typeLimit(limit, {enable});
             store();
           }}
-          trackColor={{false: palette.off, true: palette.accent}}
         />
       </Row>
       <Row label={`${word}时提示语音`}>

@@ -1,5 +1,6 @@
-import {StyleSheet, Switch, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {CheckBox} from '@/ui/CheckBox';
+import {Switch} from '@/ui/Switch';
 import {Text} from '@/ui/Text';
 import {color, space, TOUCH, useFontSize} from '@/ui/theme';
 import type {PartProps} from './parts';
@@ -27,13 +28,7 @@ export function ModeRow({run: {gpsMode, isTreadmill}, press}: PartProps) {
       <Text size={15} style={styles.text}>
         跑道
       </Text>
-      <Switch
-        aria-label="GPS"
-        value={gpsMode}
-        onValueChange={press('gps')}
-        trackColor={{false: color.zizRun.bg2, true: color.zizRun.rest}}
-        thumbColor={color.zizRun.font}
-      />
+      <Switch label="GPS" value={gpsMode} onValueChange={press('gps')} />
       <Text size={15} style={styles.text}>
         GPS
       </Text>
