@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {delNoNumber, GetSecondByTime, ToPaceFormat} from '@/shell/CommonUtil';
@@ -6,6 +6,7 @@ import {TypedField} from '@/shell/TypedField';
 import {typedNumber, typedTime} from '@/shell/typing';
 import {TextInput} from '@/ui/TextInput';
 import {color, palette} from '@/ui/theme';
+import {useSelectAll} from '@/ui/useSelectAll';
 
 /** Takes over what was typed in the field that still has the focus; false when that is refused. */
 let takeOver: (() => boolean) | undefined;
@@ -61,17 +62,13 @@ type TimeProps = {
 /** The run or rest time of a lap in edit mode. */
 export function OneRunTime({label, second, longest, fontSize, onChange}: TimeProps) {
   const [text, setText] = useState<string>();
-  const [selection, setSelection] = useState<{start: number; end: number}>();
+  const [selection, selectAll] = useSelectAll();
   const time = ToPaceFormat(second);
-
-  // Given once: the finger may go somewhere else then.
-  useEffect(() => setSelection(undefined), [selection]);
 
   function open() {
     const digits = delNoNumber(time);
     setText(digits);
-    // The field's own way of selecting everything ends when its text changes.
-    setSelection({start: 0, end: digits.length});
+    selectAll(digits);
   }
 
   function take(digits: string) {

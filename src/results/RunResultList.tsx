@@ -130,18 +130,7 @@ export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
           }}
         />
       )}
-      {shown.length === 0 ? (
-        <View style={styles.empty}>
-          <Text size={15} style={styles.emptyText}>
-            {'The city is so empty\r\n只因为这里没有你\r\n'}
-          </Text>
-          <Text size={12} style={styles.advice}>
-            {runs?.length
-              ? '没有符合条件的跑步，请放宽或清除检索条件。'
-              : '打开“跑步”开始第一次跑步，结束后就会出现在这里。'}
-          </Text>
-        </View>
-      ) : (
+      <View style={styles.list}>
         <FlatList
           ref={list}
           data={shown}
@@ -150,13 +139,25 @@ export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
           renderItem={({item, index}) => (
             <SwipedRun run={item} height={heightOf(index)} isReadOnly={isReadOnly} onOpen={open} />
           )}
+          ListEmptyComponent={
+            <View style={styles.empty}>
+              <Text size={15} style={styles.emptyText}>
+                {'The city is so empty\r\n只因为这里没有你\r\n'}
+              </Text>
+              <Text size={12} style={styles.advice}>
+                {runs?.length
+                  ? '没有符合条件的跑步，请放宽或清除检索条件。'
+                  : '打开“跑步”开始第一次跑步，结束后就会出现在这里。'}
+              </Text>
+            </View>
+          }
           windowSize={7}
           keyboardShouldPersistTaps="handled"
           onScrollBeginDrag={Keyboard.dismiss}
           contentContainerStyle={!isReadOnly && hasWatchPlatform && styles.aboveButton}
         />
-      )}
-      {!isReadOnly && <WatchButton />}
+        {!isReadOnly && <WatchButton />}
+      </View>
     </SwipeArea>
   );
 }
@@ -164,6 +165,8 @@ export function RunResultList({from, shoeId, processJson}: RunResultListProps) {
 const styles = StyleSheet.create({
   aboveButton: {paddingBottom: 80},
   screen: {flex: 1},
+  // Under an open search it may have no height, and its button no place.
+  list: {flex: 1, overflow: 'hidden'},
   empty: {
     margin: space.l,
     padding: space.l,

@@ -2,6 +2,7 @@ import {StyleSheet} from 'react-native';
 import {delNoNumber} from '@/shell/CommonUtil';
 import {TextInput, type TextInputProps} from '@/ui/TextInput';
 import {color, fixedFontSize, palette, space} from '@/ui/theme';
+import {useSelectAll} from '@/ui/useSelectAll';
 import {digitsOfPace, type Filters} from './filters';
 import type {Search} from './useSearch';
 
@@ -16,14 +17,23 @@ export type SearchFieldProps = Pick<TextInputProps, 'placeholder' | 'maxLength' 
 /** A text or a bound of the search. */
 export function SearchField({search, name, label, isPace, style, ...props}: SearchFieldProps) {
   const value = search.typed[name];
+  const [selection, selectAll] = useSelectAll();
   const type = (text: string) => search.type({[name]: isPace ? delNoNumber(text).slice(0, 3) : text});
+
+  function showDigits() {
+    const digits = digitsOfPace(value);
+    type(digits);
+    selectAll(digits);
+  }
+
   return (
     <TextInput
       {...props}
       aria-label={label}
       value={value}
       returnKeyType="search"
-      onFocus={() => isPace && type(digitsOfPace(value))}
+      selection={selection}
+      onFocus={() => isPace && showDigits()}
       onChangeText={type}
       onSubmitEditing={() => search.apply()}
       onBlur={() => search.apply()}
