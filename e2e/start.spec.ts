@@ -8,8 +8,8 @@ test('the first start asks for consent, later ones go straight to the tabs', asy
   await expect(page.getByRole('dialog', {name: 'Stridon'})).toContainText('请确认隐私政策，并勾选复选框');
   await page.getByRole('button', {name: '确定'}).click();
 
-  await page.getByRole('checkbox').click();
-  await page.getByRole('button', {name: '同意'}).click();
+  await page.getByRole('checkbox').press('Space');
+  await page.getByRole('button', {name: '同意'}).press('Space');
   await expect(page.getByRole('tab', {name: '跑步', selected: true})).toBeVisible();
 
   await page.reload();
