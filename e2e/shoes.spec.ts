@@ -81,6 +81,31 @@ test('with a full disk a typed run stays on its screen, and is stored once when 
   await expect(page.getByRole('button', {name: /山路 5\.0公里/})).toHaveCount(1);
 });
 
+test('Escape drops a word that is being composed, and only then leaves a new pair', async ({page}) => {
+  await openApp(page);
+  await openShoes(page);
+  await button(page, '新增跑鞋').click();
+  const name = field(page, '跑鞋爱称');
+  await name.click();
+  await page.keyboard.type('旧');
+  const keyboard = await page.context().newCDPSession(page);
+  const compose = (text: string) =>
+    keyboard.send('Input.imeSetComposition', {text, selectionStart: text.length, selectionEnd: text.length});
+  await compose('pao');
+  await expect(name).toHaveValue('旧pao');
+  // What an input method takes goes down with a code of its own.
+  const key = {key: 'Escape', code: 'Escape'};
+  await keyboard.send('Input.dispatchKeyEvent', {...key, type: 'rawKeyDown', windowsVirtualKeyCode: 229});
+  await compose('');
+  await keyboard.send('Input.dispatchKeyEvent', {...key, type: 'keyUp', windowsVirtualKeyCode: 27});
+  // The form would be gone a moment later.
+  await page.waitForTimeout(300);
+  await expect(name).toHaveValue('旧');
+
+  await page.keyboard.press('Escape');
+  await expect(name).toHaveCount(0);
+});
+
 test('a pair keeps what was typed until its new picture finds room', async ({page}) => {
   const disk = await Disk.with(page);
   await openApp(page);
