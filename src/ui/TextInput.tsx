@@ -2,10 +2,11 @@ import type {Ref} from 'react';
 import {
   TextInput as NativeTextInput,
   type TextInputProps as NativeTextInputProps,
-  Platform,
   StyleSheet,
 } from 'react-native';
 import {placeCaret} from '@/platform/focus';
+import {isIOS} from '@/platform/system';
+import {useLateLimit} from './lateLimit';
 import {palette} from './theme';
 
 export type TextInputProps = NativeTextInputProps & {
@@ -14,22 +15,25 @@ export type TextInputProps = NativeTextInputProps & {
   typingReplaces?: boolean;
 };
 
-export const TextInput = ({
-  style,
-  inputMode,
-  typingReplaces = inputMode === 'numeric' || inputMode === 'decimal',
-  ...props
-}: TextInputProps) => (
-  <NativeTextInput
-    inputMode={inputMode}
-    allowFontScaling={false}
-    placeholderTextColor={palette.off}
-    selectTextOnFocus={typingReplaces || Platform.OS === 'ios'}
-    onTouchStart={typingReplaces ? placeCaret : undefined}
-    {...props}
-    style={[styles.input, style]}
-  />
-);
+export function TextInput({style, typingReplaces, ...props}: TextInputProps) {
+  const {inputMode, keyboardType, multiline} = props;
+  const isNumber = inputMode === 'numeric' || inputMode === 'decimal';
+  const replaces = typingReplaces ?? isNumber;
+  // In a long text nobody would notice that its end is cut off when the field is left.
+  const isShortText = !isNumber && !keyboardType && !multiline;
+  const lateLimit = useLateLimit(props);
+  return (
+    <NativeTextInput
+      allowFontScaling={false}
+      placeholderTextColor={palette.off}
+      selectTextOnFocus={replaces || isIOS}
+      onTouchStart={replaces ? placeCaret : undefined}
+      {...props}
+      {...(isIOS && isShortText && lateLimit)}
+      style={[styles.input, style]}
+    />
+  );
+}
 
 const styles = StyleSheet.create({
   // Android adds a padding that cuts the text in low fields, and writes in white when the phone is dark. Browsers make no
