@@ -1,6 +1,6 @@
 import type {Box, Fault} from './sight';
 
-/** Runs in the page: which buttons and fields are cut off, can't be touched, or only by a thin finger. */
+/** Runs in the page: which buttons and fields are cut off, can't be touched, or only by a thin finger, or lie within others. */
 export function findControlFaults(): Fault[] {
   const TOUCH = 44;
   /** Between two neighbours. */
@@ -56,6 +56,8 @@ export function findControlFaults(): Fault[] {
     if (control.matches('input') && control.scrollWidth > control.clientWidth + 1) {
       tell('cut off', control, `the text in ${name}`);
     }
+    // Screen readers take the outer one for all there is.
+    if (control.parentElement?.closest('[tabindex="0"]')) tell('within another control', control, name);
     const area = touchedArea(control, box);
     if (!area) tell("can't be touched", control, name);
     else if (Math.min(area.width, area.height) < TOUCH - GAP) tell('small to touch', control, name, area);

@@ -1,6 +1,13 @@
 /** What is wrong with a text or a control, and with how many like it. */
 export type Fault = {
-  kind: 'error' | 'cut off' | 'covered' | 'overlapping' | "can't be touched" | 'small to touch';
+  kind:
+    | 'error'
+    | 'cut off'
+    | 'covered'
+    | 'overlapping'
+    | "can't be touched"
+    | 'small to touch'
+    | 'within another control';
   name: string;
   count: number;
   /** Of the area that takes the touch. */

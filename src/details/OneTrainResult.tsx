@@ -35,7 +35,7 @@ export const OneTrainResult = memo(function OneTrainResult({row, fields}: RowPro
   }
   return (
     <View style={current}>
-      <Pressable aria-expanded={showSplit} onPress={() => setShowSplit(!showSplit)}>
+      <Pressable accessible={!fields} aria-expanded={showSplit} onPress={() => setShowSplit(!showSplit)}>
         <Cells row={row} fields={fields} chevron={isPhotoing ? undefined : showSplit ? 'up' : 'down'} />
       </Pressable>
       {showSplit && <Splits split={row.split} isPhotoing={isPhotoing} />}
@@ -127,7 +127,7 @@ function Cells({row, fields, chevron}: RowProps & {chevron?: 'up' | 'down'}) {
 
 /** A press into a field is none on its row. */
 const Field = ({flex, children}: {flex: number; children: React.ReactNode}) => (
-  <Pressable tabIndex={-1} style={[styles.field, {flex}]}>
+  <Pressable accessible={false} tabIndex={-1} style={[styles.field, {flex}]}>
     {children}
   </Pressable>
 );

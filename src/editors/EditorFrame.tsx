@@ -230,7 +230,7 @@ export function EditorFrame({ref, params, sheet, pacing, middleSplit, ...kind}: 
         <TotalsLine totals={totals} />
       </Pressable>
       {!isTyping && !isForSaving && !isEmbedded && (
-        <Pressable onPress={tellTimes}>
+        <Pressable accessible={false} tabIndex={-1} onPress={tellTimes}>
           <StartButtons
             {...state}
             isLocked={disabled}
