@@ -1,35 +1,40 @@
-import {beforeEach, expect, test, vi} from 'vitest';
+import {beforeEach, describe, expect, test, vi} from 'vitest';
 
-type Shown = {text: string; press: () => void; replace: () => void};
+type Shown = {text: string; press: () => void};
 
-/** What stands on an Android phone, and how its app comes to the front. */
+/** What stands on a phone, the newest last, and how its app comes to the front. */
 const phone = vi.hoisted(() => ({
-  shown: undefined as Shown | undefined,
+  isIOS: false,
+  shown: [] as Shown[],
   state: 'active',
-  listeners: new Set<(state: string) => void>(),
+  tell: (_state: string) => {},
 }));
 
+vi.mock('./system', () => ({
+  get isIOS() {
+    return phone.isIOS;
+  },
+}));
 vi.mock('react-native', () => ({
   Alert: {
-    alert(_title: string, text: string, [button]: {onPress: () => void}[], options: {onDismiss: () => void}) {
-      phone.shown?.replace();
-      phone.shown = {
+    alert(_title: string, text: string, [button]: {onPress: () => void}[]) {
+      if (!phone.isIOS) phone.shown = [];
+      const shown = {
         text,
         press() {
-          phone.shown = undefined;
+          phone.shown = phone.shown.filter(other => other !== shown);
           button.onPress();
         },
-        replace: options.onDismiss,
       };
+      phone.shown.push(shown);
     },
   },
   AppState: {
     get currentState() {
       return phone.state;
     },
-    addEventListener(_: 'change', listener: (state: string) => void) {
-      phone.listeners.add(listener);
-      return {remove: () => phone.listeners.delete(listener)};
+    addEventListener(_: 'change', listener: typeof phone.tell) {
+      phone.tell = listener;
     },
   },
 }));
@@ -37,32 +42,53 @@ vi.mock('react-native', () => ({
 // Unit tests load the browser's half unless the file is named.
 const {showMessage} = await vi.importActual<typeof import('./message')>('./message.ts');
 
-beforeEach(() => {
-  phone.shown = undefined;
-});
+function turnTo(state: string) {
+  phone.state = state;
+  phone.tell(state);
+}
 
 /** All messages in the order in which the user reads them. */
 function readAll(): string[] {
   const texts: string[] = [];
-  while (phone.shown) {
-    texts.push(phone.shown.text);
-    phone.shown.press();
+  for (let shown = phone.shown.at(-1); shown; shown = phone.shown.at(-1)) {
+    texts.push(shown.text);
+    shown.press();
   }
   return texts;
 }
 
-test('a message that another one covered comes back, and an answer may lead to a third', () => {
-  showMessage('broken.zip');
-  showMessage('done', [{text: 'ok', onPress: () => showMessage('next')}]);
-  expect(readAll()).toEqual(['done', 'next', 'broken.zip']);
+describe.each([false, true])('on an iPhone: %s', isIOS => {
+  beforeEach(() => {
+    phone.isIOS = isIOS;
+  });
+
+  test('a message that another one covered comes back, and an answer may lead to a third', () => {
+    showMessage('broken.zip');
+    showMessage('done', [{text: 'ok', onPress: () => showMessage('next')}]);
+    expect(readAll()).toEqual(['done', 'next', 'broken.zip']);
+  });
+
+  test('what comes while the app is not in front waits for it', () => {
+    showMessage('before');
+    turnTo('background');
+    for (const text of ['first', 'second']) showMessage(text);
+    expect(phone.shown.map(({text}) => text)).toEqual(['before']);
+    turnTo('active');
+    expect(readAll()).toEqual(['second', 'first', 'before']);
+  });
 });
 
-test('what comes while the app is not in front waits for it', () => {
-  phone.state = 'background';
-  for (const text of ['first', 'second']) showMessage(text);
-  expect(phone.shown).toBeUndefined();
-  phone.state = 'active';
-  for (const listener of phone.listeners) listener('active');
-  expect(readAll()).toEqual(['second', 'first']);
-  expect(phone.listeners.size).toBe(0);
+test('a message that Android dropped comes back with the app, and is answered once', () => {
+  phone.isIOS = false;
+  const onPress = vi.fn();
+  showMessage('question', [{text: 'ok', onPress}]);
+  turnTo('background');
+  phone.shown = [];
+  turnTo('active');
+  const [{press}] = phone.shown;
+  press();
+  press();
+  expect(onPress).toHaveBeenCalledTimes(1);
+  turnTo('active');
+  expect(phone.shown).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import {Alert, AppState} from 'react-native';
+import {isIOS} from './system';
 
 /** Android shows three buttons at most. */
 export type MessageButton = {
@@ -7,26 +8,32 @@ export type MessageButton = {
   style?: 'default' | 'cancel' | 'destructive';
 };
 
-/** Messages in whose place another one came before they were answered. */
-const covered: (() => void)[] = [];
+/** Messages without an answer, the newest last. */
+const open = new Set<() => void>();
+const showNewest = () => [...open].at(-1)?.();
 
-/**
- * Android shows one message at a time: a new one takes the place of the last, which comes back after it. What comes while
- * the app isn't in front would get lost there, so it waits.
- */
+// What comes while the app isn't in front would get lost, so it waits. And Android drops the message that stands there
+// when it takes the app's window away.
+AppState.addEventListener('change', state => {
+  if (state === 'active') showNewest();
+});
+
+/** Every message stands there until it is answered, and the one before comes back then. */
 export function showMessage(text: string, buttons: MessageButton[] = [{text: '确定'}], title = 'Stridon') {
   const answers = buttons.map(button => ({
     ...button,
     onPress() {
-      covered.pop()?.();
+      if (!open.delete(show)) return;
+      showNewest();
       button.onPress?.();
     },
   }));
-  const show = () => Alert.alert(title, text, answers, {onDismiss: () => void covered.push(show)});
-  if (AppState.currentState !== 'background') return show();
-  const waiting = AppState.addEventListener('change', state => {
-    if (state !== 'active') return;
-    waiting.remove();
-    show();
-  });
+  let isShown = false;
+  function show() {
+    // iPhones pile messages up and lose none; on Android a new one takes the place of the last.
+    if (!isShown || !isIOS) Alert.alert(title, text, answers);
+    isShown = true;
+  }
+  open.add(show);
+  if (AppState.currentState !== 'background') show();
 }
