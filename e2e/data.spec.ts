@@ -82,7 +82,7 @@ test('hundreds of files come in, and a closed tab costs none of them', async ({p
   await again.getByRole('button', {name: '批量导入', exact: true}).click();
   await expect(message(again).filter({hasText: 'broken.zip解压失败'})).toBeVisible();
   const end = message(again).filter({hasText: '成功导入文件'});
-  await expect(end).toContainText('broken.gpx', {timeout: 90_000});
+  await expect(end).toContainText(/没能导入:.*broken\.gpx/s, {timeout: 90_000});
   const parts = await progress(again);
   expect(parts.length).toBeGreaterThan(20);
   expect(parts).toEqual([...parts].sort((a, b) => a - b));

@@ -32,7 +32,8 @@ function checkDays(from: string, to: string, today: string): string {
 }
 
 function describeImport({status, success, exist, err}: ImportAnswer): string {
-  return [`\n成功导入文件( ${success} )`, exist > 0 && `同一时间已存在( ${exist} )`, status < 0 && err]
+  const fault = status === -99 ? `没能导入:\n${err}` : status < 0 && err;
+  return [`\n成功导入文件( ${success} )`, exist > 0 && `同一时间已存在( ${exist} )`, fault]
     .filter(Boolean)
     .join('\n\n');
 }
