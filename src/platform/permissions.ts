@@ -1,5 +1,6 @@
 // biome-ignore lint/correctness/useReactNativePlatformComponents: it is called on Android alone
 import {AppState, Linking, type Permission, PermissionsAndroid, Platform} from 'react-native';
+import {nextReturn} from './nextReturn';
 import {
   androidAnswer,
   androidLocationAnswer,
@@ -128,13 +129,7 @@ export const openRights: (() => void) | null = () => {
 /** For who allowed only an approximate location. Android asks once more, iOS has a switch on the app's settings page. */
 export async function askForPreciseLocation(): Promise<PermissionAnswer> {
   if (Platform.OS === 'ios') {
-    const isBack = new Promise<void>(resolve => {
-      const subscription = AppState.addEventListener('change', state => {
-        if (state !== 'active') return;
-        subscription.remove();
-        resolve();
-      });
-    });
+    const isBack = nextReturn();
     await Linking.openSettings();
     await isBack;
   }

@@ -1,6 +1,7 @@
 import {shareAsync} from 'expo-sharing';
-import {Share} from 'react-native';
+import {AppState, Share} from 'react-native';
 import {addressOf} from './fileAddress';
+import {nextReturn} from './nextReturn';
 import {isIOS} from './system';
 
 /**
@@ -8,6 +9,8 @@ import {isIOS} from './system';
  * before the other app has read the file: leave it in the cache folder.
  */
 export async function shareFile(path: string, title: string): Promise<'shared' | 'dismissed'> {
+  // In the background an iPhone shows no sheet, and never answers.
+  if (AppState.currentState === 'background') await nextReturn();
   if (!isIOS) {
     await shareAsync(addressOf(path), {dialogTitle: title});
     return 'shared';
