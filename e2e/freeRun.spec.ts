@@ -52,6 +52,23 @@ test('a run that finds the disk full stays in its rest until it can be stored', 
   await expect(page.getByRole('button', {name: '0.1公里'})).toBeVisible();
 });
 
+test('who comes back late is asked whether the run went on, and no key drops the question', async ({
+  page,
+}) => {
+  const runner = await startFreeRun(page);
+  await runner.run(10);
+  await page.goto('/favicon.ico');
+  await runner.sleep(1200);
+  await page.goto('/');
+  const goOn = button(page, '继续跑步');
+  for (let time = 0; time < 4; time++) {
+    await expect(goOn).toBeVisible();
+    await page.keyboard.press('Escape');
+  }
+  await goOn.click();
+  await expect(button(page, '休息')).toBeVisible();
+});
+
 test('a failure while drawing leaves the run under way', async ({page}) => {
   const runner = await startFreeRun(page);
   await runner.run(10);

@@ -44,6 +44,8 @@ export function showMessage(text: string, buttons: MessageButton[] = [{text: 'ç¡
     const way = buttons.find(button => button.style === 'cancel') ?? (buttons.length === 1 && buttons[0]);
     if (way) close(way);
   };
+  // Browsers close it all the same when the key is pressed again and again.
+  dialog.onclose = () => dialog.isConnected && dialog.showModal();
   document.body.append(dialog);
   dialog.showModal();
 }
