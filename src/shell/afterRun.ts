@@ -3,9 +3,12 @@ import {showMessage} from '@/platform/message';
 let openRuns = 0;
 const waiting: (() => void)[] = [];
 
+/** Started or not, and whatever screen is in front. */
+export const isRunOpen = () => openRuns > 0;
+
 /** Does what would cover a run once none is open, whatever screen is in front. */
 export function afterRun(act: () => void) {
-  if (openRuns > 0) waiting.push(act);
+  if (isRunOpen()) waiting.push(act);
   else act();
 }
 

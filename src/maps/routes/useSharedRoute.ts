@@ -4,6 +4,7 @@ import {AppState} from 'react-native';
 import {cloud, hasCloud} from '@/cloud';
 import {readClipboard, writeClipboard} from '@/platform/clipboard';
 import {showMessage} from '@/platform/message';
+import {isRunOpen} from '@/shell/afterRun';
 import {GlobalState} from '@/shell/GlobalState';
 import {BrokenCodeError, readShareCode} from '@/shell/shareCode';
 import type {ScreenProps} from '@/types/routes';
@@ -11,9 +12,8 @@ import {firstPoint, providerFor, screenOf} from '../provider';
 import {readSharedRoute} from './sharedRoute';
 import {readKey} from './sharing';
 
-/** Screens that mustn't give way to a route: its question waits until they have gone. */
-const BUSY = /_Run$|_DoPlan$|Track_Add$/;
-const isBusy = () => BUSY.test(GlobalState.currentRouteName);
+/** Neither a run nor a drawing gives way to a route: its question waits until they have gone. */
+const isBusy = () => isRunOpen() || /Track_Add$/.test(GlobalState.currentRouteName);
 
 /**
  * Looks for a shared route in the clipboard, when the list of routes opens and whenever the app comes back to the front,
