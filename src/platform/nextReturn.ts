@@ -1,6 +1,6 @@
 import {AppState} from 'react-native';
 
-/** Comes when the app does the next time to the front. */
+/** Once the app comes back to the front. */
 export const nextReturn = () =>
   new Promise<void>(resolve => {
     const subscription = AppState.addEventListener('change', state => {
