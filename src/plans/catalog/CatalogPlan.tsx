@@ -105,7 +105,7 @@ export function CatalogPlan({tab, isBig, onMove}: CatalogPlanProps) {
         <WeekList
           {...parts}
           weeks={weeks}
-          hasNoDates={!hasDates}
+          opensAtTop={!hasDates}
           header={isBig ? undefined : <Weekdays />}
           renderWeek={(week, place) =>
             isBig ? (

@@ -77,6 +77,7 @@ export function SelectPlan() {
       />
       {!hasCloud && <Note text="没有连接云端，显示的是手机里的计划" />}
       <WeekList
+        opensAtTop
         weeks={weeks}
         renderWeek={week => (
           <OneWeek week={week} isVIP onPress={({plan}) => open(plan)} onSignUp={({plan}) => signUp(plan)} />
