@@ -4,6 +4,7 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {showMessage} from '@/platform/message';
 import {getMyCurrentPaceData} from '@/records/RunDataUtil';
 import {getSysDate} from '@/shell/CommonUtil';
+import {useSettings} from '@/shell/settings';
 import {useToday} from '@/shell/useToday';
 import type {PlanDay} from '@/types/plan';
 import {MonthGrid} from '@/ui/MonthGrid';
@@ -54,7 +55,9 @@ export function Calendar_List<Day extends ShownDay>({
 }: CalendarListProps<Day>) {
   const [copied, setCopied] = useState<string>();
   const today = useToday();
-  const index = useMemo(() => indexDays(dayList, getMyCurrentPaceData()), [dayList]);
+  useSettings();
+  const group = getMyCurrentPaceData();
+  const index = useMemo(() => indexDays(dayList, group), [dayList, group]);
   const months = shownMonths(index.ofMonth.keys(), {
     isDesc,
     isOnlyShowFutrue,

@@ -1,4 +1,4 @@
-import {type ReactElement, type Ref, useState} from 'react';
+import {type ReactElement, type Ref, useMemo, useState} from 'react';
 import {FlatList, type FlatListProps, View} from 'react-native';
 import type {RefreshControlProps} from '@/ui/RefreshControl';
 import {useWindow} from '@/ui/window';
@@ -84,7 +84,7 @@ function OpenedList<Row>({
       ListFooterComponent={footer}
       renderItem={({item, index}) => (
         <View onLayout={({nativeEvent}) => measure(item, nativeEvent.layout.height)}>
-          {renderRow(item, index)}
+          <DrawnRow row={item} place={index} renderRow={renderRow} />
         </View>
       )}
       {...scrolling}
@@ -92,3 +92,11 @@ function OpenedList<Row>({
     />
   );
 }
+
+/** The list asks for all its rows whenever it draws more of them: those that are there stay as they are. */
+const DrawnRow = <Row,>({
+  row,
+  place,
+  renderRow,
+}: Pick<PlanListProps<Row>, 'renderRow'> & {row: Row; place: number}) =>
+  useMemo(() => renderRow(row, place), [row, place, renderRow]);
