@@ -1,10 +1,10 @@
-import {type ReactElement, type Ref, useMemo, useState} from 'react';
+import {type ReactElement, type RefObject, useMemo, useRef, useState} from 'react';
 import {FlatList, type FlatListProps, View} from 'react-native';
 import type {RefreshControlProps} from '@/ui/RefreshControl';
 import {useWindow} from '@/ui/window';
 
 export type PlanListParts = {
-  list?: Ref<FlatList>;
+  list?: RefObject<FlatList | null>;
   refreshControl?: ReactElement<RefreshControlProps>;
   header?: ReactElement;
   footer?: ReactElement;
@@ -34,16 +34,19 @@ function OpenedList<Row>({
   opensAt = 0,
   rowHeight,
   renderRow,
-  list,
+  list: givenList,
   header,
   footer,
   ...scrolling
 }: PlanListProps<Row>) {
   const {height} = useWindow();
-  // What fits onto the screen as a whole isn't scrolled.
-  const [first] = useState(rows.length * rowHeight > height ? opensAt : 0);
+  const ownList = useRef<FlatList>(null);
+  const list = givenList ?? ownList;
+  const [start] = useState(opensAt);
+  // What seems to fit onto the screen as a whole is drawn from its top, and scrolled only if it proves higher.
+  const [first] = useState(rows.length * rowHeight > height ? start : 0);
   const [hasScrolled, setHasScrolled] = useState(first === 0);
-  const [isMeasured, setIsMeasured] = useState(first === 0);
+  const [isMeasured, setIsMeasured] = useState(start === 0);
   const [heights] = useState(() => new Map<string, number>());
 
   const heightOf = (row: Row) => heights.get(keyOf(row)) ?? rowHeight;
@@ -54,7 +57,9 @@ function OpenedList<Row>({
   });
   function measure(row: Row, height: number) {
     heights.set(keyOf(row), height);
-    if (!isMeasured && rows.slice(0, first).every(above => heights.has(keyOf(above)))) setIsMeasured(true);
+    if (isMeasured || !rows.slice(0, start).every(above => heights.has(keyOf(above)))) return;
+    setIsMeasured(true);
+    if (first === 0) list.current?.scrollToOffset({offset: placeOf(start).offset, animated: false});
   }
 
   /**
@@ -88,7 +93,7 @@ function OpenedList<Row>({
         </View>
       )}
       {...scrolling}
-      {...(!isMeasured && opening)}
+      {...(!isMeasured && first > 0 && opening)}
     />
   );
 }
