@@ -53,6 +53,8 @@ test.each<[object, object | undefined]>([
   [{parts: '[{"na'}, {}],
   [{day: '2027-3-4'}, undefined],
   [{day: '2027-13-01'}, undefined],
+  [{day: '2027-00-01'}, undefined],
+  [{day: '2027-01-00'}, undefined],
   [{day: null}, undefined],
 ])('odd fields, case %#', (odd, mended) => {
   const given = {...sound, ...odd, more: null};
