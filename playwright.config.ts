@@ -3,6 +3,10 @@ import {defineConfig} from '@playwright/test';
 
 const PORT = process.env.PORT ?? '4173';
 
+/** That of the runners, on both sides: in the browser, and where a journey makes its days and times. */
+const ZONE = 'Asia/Shanghai';
+process.env.TZ = ZONE;
+
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results/journeys',
@@ -17,7 +21,7 @@ export default defineConfig({
     viewport: {width: 390, height: 844},
     hasTouch: true,
     locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
+    timezoneId: ZONE,
     launchOptions: {
       executablePath: process.env.CHROMIUM_PATH,
       args: [
