@@ -35,6 +35,8 @@ const spoken = (page: Page) => page.evaluate(() => window.spoken?.join('\n') ?? 
 async function drag(page: Page, x: number, y: number) {
   const map = page.locator('[data-map=ready]').last();
   await map.waitFor();
+  // Let go in its course, it would glide on.
+  await page.emulateMedia({reducedMotion: 'reduce'});
   const box = await map.boundingBox();
   if (!box) return;
   const [left, top] = [box.x + 150, box.y + 250];
