@@ -8,8 +8,8 @@ import {
   readTrackFile,
   type TrackFileKind,
 } from '@/records/formats';
-import {asImported} from '@/records/joining/words';
 import {saveDetail2LocalResult} from '@/records/RunDataUtil';
+import {asImported} from '@/records/runStore/words';
 import {GetFileExt2} from '@/shell/CommonUtil';
 import {STRIDON_RUN_EXT} from '@/shell/Constants';
 import {raise} from '@/shell/events';

@@ -1,8 +1,8 @@
 import type {ActivityRun} from '@/records/activity/feed';
 import {yjxToStridon} from '@/records/activity/yjxToStridon';
-import {asImported} from '@/records/joining/words';
 import {readOrRebuildList, setCadenceStep2ZIZ} from '@/records/RunDataUtil';
 import {addRun, type FindTwin, type RunAnswer} from '@/records/runStore';
+import {asImported} from '@/records/runStore/words';
 import {tellAfterRun} from '@/shell/afterRun';
 import {getSysDate} from '@/shell/CommonUtil';
 import {raise} from '@/shell/events';

@@ -9,10 +9,10 @@ import {
 import type {Lap, StoredRunDetail} from '@/types/run';
 import type {ElevationSummary} from '@/types/track';
 import {addHeartrate, addZoneCount, getMaxHRList} from '../heartRate/summaries';
+import {joinNotes} from '../runStore/words';
 import {getElapsedSecond, type Timed} from '../storedForm/storedRun';
 import {GetKmMarkersArray} from '../track/kmMarkers';
 import {DecompressGPSLine_Array2Json} from '../track/line';
-import {joinNotes} from './words';
 
 type Run = Readonly<StoredRunDetail>;
 type Started = {startTimeMilliSecond?: number | null};

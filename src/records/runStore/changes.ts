@@ -10,7 +10,6 @@ import {
 import {saveSettings} from '@/shell/settings';
 import type {StoredList} from '@/shell/storedList';
 import type {RunSummary, Shoe, StoredRunDetail} from '@/types/run';
-import {wordsOf} from '../joining/words';
 import {
   countCopy,
   moveShoeDistance,
@@ -28,6 +27,7 @@ import {inTurn} from './queue';
 import {type FindTwin, findPlace} from './sameRun';
 import {knownShoes, newestShoes} from './shoes';
 import {unlisted} from './unlisted';
+import {wordsOf} from './words';
 import {write} from './writes';
 
 export type RunAnswer = {

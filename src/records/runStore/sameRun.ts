@@ -1,10 +1,10 @@
 import {isEmpty} from '@/shell/CommonUtil';
 import {GetRunDetail} from '@/shell/LocalStore';
 import type {RunSummary, StoredRunDetail} from '@/types/run';
-import {isNews, wordsOf, wordsWithPart} from '../joining/words';
 import {getKey} from '../storedForm/keys';
 import {getSummaryResult} from '../storedForm/summary';
 import {readStored, type StoredRun} from './documents';
+import {isNews, wordsOf, wordsWithPart} from './words';
 
 /*
  * A run comes in more than once: from the watch, out of the cloud and from files, joined with others or not. It is known by

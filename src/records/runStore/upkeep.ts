@@ -2,7 +2,6 @@ import {tellAfterRun} from '@/shell/afterRun';
 import {isEmpty} from '@/shell/CommonUtil';
 import {DamagedDocumentError} from '@/shell/LocalStore';
 import type {RunSummary, StoredRunDetail} from '@/types/run';
-import {hasOwnWords} from '../joining/words';
 import {getFreeResult, getRaceResult, getTimeResult, getZizResult} from '../ResultBuilder';
 import type {AnyRun} from '../storedForm/storedRun';
 import {getSummaryResult} from '../storedForm/summary';
@@ -10,6 +9,7 @@ import {type AddRun, addRun, changeRun, type StoringChoices} from './changes';
 import {readList, runKeys} from './documents';
 import {rebuildList} from './rebuild';
 import {type FindTwin, takeWords} from './sameRun';
+import {hasOwnWords} from './words';
 
 type Start = number | null | undefined;
 
