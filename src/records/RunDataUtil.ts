@@ -14,6 +14,7 @@ export * from './pace/groupNames';
 export * from './pace/groupPaces';
 export * from './routes';
 export {canParseGpxByDetail, GetRunDetailJson, SetRunDetailJson} from './runStore/details';
+export * from './runStore/importRun';
 export * from './runStore/upkeep';
 export * from './shoes/shoeList';
 export {compareShoe} from './shoes/totals';

@@ -4,7 +4,7 @@ import {GetTrackDetail} from '@/shell/LocalStore';
 import type {StoredRunDetail} from '@/types/run';
 import {AddNewTrack, isKnownRoute} from '../routes';
 import {type AddRun, addRuns, readList, type StoringChoices} from '../runStore';
-import {importRun} from '../runStore/upkeep';
+import {importRun} from '../runStore/importRun';
 import {asImported} from '../runStore/words';
 import {canMakeKey, getKey} from '../storedForm/keys';
 import {DecompressGPSLine_Array2Json} from '../track/line';
