@@ -1,7 +1,7 @@
 import {showMessage} from '@/platform/message';
 import {isRunKind} from '@/records/formats/runFile';
 import {getKey} from '@/records/RunDataUtil';
-import {addRun, findSameSecond, readList} from '@/records/runStore';
+import {addRun, readList} from '@/records/runStore';
 import {getSysDate} from '@/shell/CommonUtil';
 import {raise} from '@/shell/events';
 import {makeJob} from '@/shell/job';
@@ -142,7 +142,7 @@ async function downloadRun(objectId: string, deviceId: string): Promise<Outcome>
   if (item.is === 'none' || !isRunKind(String(Reflect.get(item.value, 'kbn')))) return 'passed';
   const run = fromCloud(item.value);
   if (!run) return unfit('数据格式错误');
-  const {code, key} = await addRun({...run, objectId, deviceId}, findSameSecond, {isCopy: true});
+  const {code, key} = await addRun({...run, objectId, deviceId}, 'cloud');
   if (code === 1) await takeCopy(key, run, objectId, deviceId);
   if (code === 1) return 'there';
   return code === 0 ? 'done' : notStored(code);

@@ -7,9 +7,9 @@ import {newestFirst} from '../storedForm/list';
 import {toStoredRun} from '../storedForm/storedRun';
 import {type AddRun, newKey, putNew, type RunAnswer, storingSettings} from './changes';
 import {newestList, readRuns, runKeys, storedList, toRow} from './documents';
+import {findPlace} from './place';
 import {inTurn} from './queue';
 import {rebuildList} from './rebuild';
-import {findPlace} from './sameRun';
 import {newestShoes} from './shoes';
 import {unlisted} from './unlisted';
 import {watchRuns, write} from './writes';
@@ -27,16 +27,16 @@ export async function addRuns(work: (add: AddRun) => Promise<void>): Promise<Sav
   await watchRuns(async changed => {
     let list: RunSummary[] | undefined;
 
-    const add: AddRun = async (run, findTwin, choices = {}) => {
+    const add: AddRun = async (run, way, choices = {}) => {
       const stored = copyJson(toStoredRun(run, storingSettings(choices)));
       return inTurn<RunAnswer>({code: -3, key: ''}, async () => {
         if (!canMakeKey(stored)) return {code: -1, key: ''};
         if (!list || changed.size > 0) list = await newestList();
         changed.clear();
         isFirst ||= list.length === 0;
-        const place = await findPlace(stored, [list, unlisted], findTwin, choices.isCopy);
+        const place = await findPlace(stored, [list, unlisted], way);
         if (!('parts' in place)) return {code: 1, ...place};
-        if (place.parts.length > 0) return putNew(stored, place.parts, await newestList(), choices);
+        if (place.parts.length > 0) return putNew(stored, place.parts, await newestList(), way);
         const {shoeId, shoes} = await wear(stored);
         const worn = {...stored, shoeId};
         const key = isEmpty(worn.startTimeMilliSecond) ? await newKey(worn.date) : getKey(worn);

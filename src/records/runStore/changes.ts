@@ -23,8 +23,9 @@ import {putRow} from '../storedForm/list';
 import {type AnyRun, type StoringSettings, toStoredRun} from '../storedForm/storedRun';
 import {newestList, readStored, type StoredRun, toRow} from './documents';
 import {changedCopies, withoutCopies} from './lapCopies';
+import {findPlace, isCopy} from './place';
 import {inTurn} from './queue';
-import {type FindTwin, findPlace} from './sameRun';
+import type {Way} from './sameRun';
 import {knownShoes, newestShoes} from './shoes';
 import {unlisted} from './unlisted';
 import {wordsOf} from './words';
@@ -42,20 +43,20 @@ export type RunAnswer = {
   known?: string[];
 };
 
-export type AddRun = (run: AnyRun, findTwin: FindTwin, choices?: StoringChoices) => Promise<RunAnswer>;
+export type AddRun = (run: AnyRun, way: Way, choices?: StoringChoices) => Promise<RunAnswer>;
 
 /** Stores a new run. Without a start time it gets a key of its own. */
 export async function addRun(
   run: AnyRun,
-  findTwin: FindTwin = hasSameStart,
+  way: Way = 'phone',
   choices: StoringChoices = {},
 ): Promise<RunAnswer> {
   const added = copyJson(toStoredRun(run, storingSettings(choices)));
   return inTurn<RunAnswer>({code: -3, key: ''}, async () => {
     if (!canMakeKey(added)) return {code: -1, key: ''};
     const list = await newestList();
-    const place = await findPlace(added, [list, unlisted], findTwin, choices.isCopy);
-    return 'parts' in place ? putNew(added, place.parts, list, choices) : {code: 1, ...place};
+    const place = await findPlace(added, [list, unlisted], way);
+    return 'parts' in place ? putNew(added, place.parts, list, way) : {code: 1, ...place};
   });
 }
 
@@ -64,16 +65,13 @@ export async function putNew(
   run: StoredRunDetail,
   parts: StoredRun[],
   list: RunSummary[],
-  choices: StoringChoices,
+  way: Way,
 ): Promise<RunAnswer> {
   const others = parts.map(part => part.run);
   const whole = parts.length > 0 ? {...run, ...wordsOf(run, others)} : run;
   const key = isEmpty(run.startTimeMilliSecond) ? await newKey(run.date) : getKey(run);
-  return put(whole, key, parts, list, choices);
+  return put(whole, key, parts, list, {isCopy: isCopy(way)});
 }
-
-const hasSameStart: FindTwin = (list, {startTimeMilliSecond: start}) =>
-  isEmpty(start) ? undefined : list.find(row => row.startTimeMilliSecond === start);
 
 /** Stores a whole run under its key, whatever is there. Where only some fields change, `changeRun` is safer. */
 export async function setRun(key: string | number, run: AnyRun): Promise<RunAnswer> {
@@ -215,7 +213,7 @@ export async function newKey(date: string): Promise<string> {
 
 /** What an import may choose for its runs alone. */
 export type StoringChoices = Partial<Pick<StoringSettings, 'compressPolyline' | 'compressHeartRate'>> & {
-  /** The run comes out of the cloud or a file: parts of it may be here, and its shoes may have counted it. */
+  /** What changes comes out of the cloud or a file: the run's shoes may have counted it. */
   isCopy?: boolean;
 };
 

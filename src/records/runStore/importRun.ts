@@ -1,38 +1,9 @@
 import {isEmpty} from '@/shell/CommonUtil';
-import type {RunSummary, StoredRunDetail} from '@/types/run';
+import type {StoredRunDetail} from '@/types/run';
 import {getFreeResult, getRaceResult, getTimeResult, getZizResult} from '../ResultBuilder';
 import type {AnyRun} from '../storedForm/storedRun';
-import {getSummaryResult} from '../storedForm/summary';
 import {type AddRun, addRun, changeRun, type StoringChoices} from './changes';
-import {type FindTwin, takeWords} from './sameRun';
-import {hasOwnWords} from './words';
-
-const MINUTE = 60_000;
-
-/**
- * Two recordings of one run start within a minute. So does a run after a false start, but then the first is over when the
- * second begins.
- */
-function isRecordedTwice(a: RunSummary, b: RunSummary): boolean {
-  if (!a.startTimeMilliSecond || !b.startTimeMilliSecond) return false;
-  const gap = b.startTimeMilliSecond - a.startTimeMilliSecond;
-  const first = gap < 0 ? b : a;
-  return gap === 0 || (Math.abs(gap) <= MINUTE && Math.abs(gap) < 1000 * Number(first.totalSecond));
-}
-
-/** Without a start time two runs are the same when they agree in all that the list shows of them. */
-const findImported: FindTwin = (list, run) => {
-  const summary = getSummaryResult(run);
-  if (!isEmpty(run.startTimeMilliSecond)) return list.find(row => isRecordedTwice(row, summary));
-  const {date, kbn, totalDistance, totalSecond} = summary;
-  return list.find(
-    row =>
-      row.date === date &&
-      row.kbn === kbn &&
-      Number(row.totalDistance) === Number(totalDistance) &&
-      Number(row.totalSecond) === Number(totalSecond),
-  );
-};
+import {hasOwnWords, takeWords} from './words';
 
 /**
  * Adds a run that comes from a file or from another app. 0: added. 1: it was there already, and has got what it lacked of
@@ -48,9 +19,10 @@ export async function importRun(
   add: AddRun = addRun,
   choices?: StoringChoices,
 ): Promise<{code: 0 | 1 | -2; key: string}> {
-  const copy = {...choices, isCopy: true};
-  const {code, key} = await add(isEmpty(run.totalDistance) ? withTotals(run) : run, findImported, copy);
-  if (code === 1 && hasOwnWords(run)) await changeRun(key, stored => withNews(stored, run), copy);
+  const {code, key} = await add(isEmpty(run.totalDistance) ? withTotals(run) : run, 'file', choices);
+  if (code === 1 && hasOwnWords(run)) {
+    await changeRun(key, stored => withNews(stored, run), {...choices, isCopy: true});
+  }
   return {code: code < 0 ? -2 : code === 0 ? 0 : 1, key};
 }
 

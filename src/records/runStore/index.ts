@@ -10,4 +10,5 @@ export * from './changes';
 export {readList, readRun, readStored, runKeys} from './documents';
 export {type RunLaps, readLaps} from './lapCopies';
 export * from './rebuild';
-export {activitiesOf, type FindTwin, findSameSecond, isSameRun, startsTogether, takeWords} from './sameRun';
+export {activitiesOf, isSameRun, startsTogether} from './sameRun';
+export {takeWords} from './words';

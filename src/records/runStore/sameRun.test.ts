@@ -2,7 +2,7 @@ import {beforeEach, expect, test} from 'vitest';
 import * as kv from '@/platform/kv';
 import {GlobalState} from '@/shell/GlobalState';
 import type {RunDetail} from '@/types/run';
-import {addRun, findSameSecond, readList} from '.';
+import {addRun, readList} from '.';
 
 beforeEach(async () => {
   await kv.remove(await kv.keys());
@@ -40,13 +40,13 @@ test.each([
   ['12', '12+', '12+', '12'],
   ['2+', '12', '2+', '2+'],
 ])('beside %s comes %s', async (here, comes, withCopy, fromWatch) => {
-  for (const [isCopy, expected] of [
-    [true, withCopy],
-    [false, fromWatch],
+  for (const [way, expected] of [
+    ['cloud', withCopy],
+    ['watch', fromWatch],
   ] as const) {
     await kv.remove(await kv.keys());
     for (const run of here.split(' ')) await addRun(madeOf(run));
-    const {code, known} = await addRun(madeOf(comes), findSameSecond, {isCopy});
+    const {code, known} = await addRun(madeOf(comes), way);
     const names = (await readList()).map(({name}) => name).sort();
     expect([code, names]).toEqual([expected === here ? 1 : 0, expected.split(' ').sort()]);
     if (code === 1) expect(known).toEqual([...comes].filter(id => id !== '+' && here.includes(id)));
@@ -59,7 +59,7 @@ test.each<[string, Partial<RunDetail>]>([
 ])('a joined run with %s takes the name, the notes and the pair of its parts', async (_, words) => {
   await addRun(madeOf('1', {name: '热身', comment: '冷', shoeId: 7}));
   await addRun(madeOf('2', {comment: '累'}));
-  await addRun(madeOf('123', words), findSameSecond, {isCopy: true});
+  await addRun(madeOf('123', words), 'cloud');
   expect(await readList()).toMatchObject([
     {name: '热身', comment: '冷\n累', shoeId: 7, totalDistance: '3.0'},
   ]);

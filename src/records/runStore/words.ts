@@ -1,5 +1,6 @@
 import {isEmpty} from '@/shell/CommonUtil';
 import type {StoredRunDetail} from '@/types/run';
+import {activitiesOf, isSameRun} from './sameRun';
 
 /* What a run is called, what is noted of it, and in which pair it was run: the runner's own words, or those of an import. */
 
@@ -53,7 +54,21 @@ export function wordsWithPart(run: Run, part: Run, isFirst: boolean): Words {
 }
 
 /** Whether these words say anything that the run doesn't. */
-export const isNews = (run: Run, words: Words): boolean =>
+const isNews = (run: Run, words: Words): boolean =>
   (['name', 'comment', 'shoeId', 'shoeName'] as const).some(
     field => words[field] && String(words[field]) !== String(run[field] ?? ''),
   );
+
+/**
+ * The run with what it lacks of name, note and pair, taken from another record of it; null when that is nothing. A joined
+ * run takes them from its parts, too, until the runner says something of his own.
+ */
+export function takeWords(run: Readonly<StoredRunDetail>, record: StoredRunDetail): StoredRunDetail | null {
+  const [whole, parts] = [run, record].map(activitiesOf);
+  const isPart = run.imported && parts.length > 0 && parts.every(id => whole.includes(id));
+  if (!isPart && !isSameRun(run, record)) return null;
+  const words = isSameRun(run, record)
+    ? wordsOf(run, [record])
+    : wordsWithPart(run, record, parts[0] === whole[0]);
+  return isNews(run, words) ? {...run, ...words} : null;
+}

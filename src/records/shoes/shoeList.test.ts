@@ -87,8 +87,7 @@ test('at each step pairs have run what a rebuild then finds', async () => {
 });
 
 test('a pair has run what its start and its runs say, however often and in whatever order they come in', async () => {
-  const copy = (day: number, km: number) =>
-    addRun({...run(day, km), shoeId: 1}, () => undefined, {isCopy: true});
+  const copy = (day: number, km: number) => addRun({...run(day, km), shoeId: 1}, 'cloud');
   const backup = {...pair(1, '旧', 600), meter: 610_000, count: 1};
   await changeShoes(() => []);
   await copy(1, 10);
