@@ -4,7 +4,7 @@ import {changeSettings} from '@/shell/settings';
 import {inJson} from '@/shell/shapes';
 import {runWithoutTrack, storedRun} from '@/shell/tables/run';
 import type {RunDetail, RunSummary, StoredRunDetail} from '@/types/run';
-import {isRunKey, recoverCounters} from '../storedForm/keys';
+import {getKey, isRunKey, recoverCounters} from '../storedForm/keys';
 import {newestFirst} from '../storedForm/list';
 import {getSummaryResult} from '../storedForm/summary';
 import {DecompressGPSLine_Array2Json} from '../track/line';
@@ -31,6 +31,16 @@ export async function readStored(key: string, kind = storedRun): Promise<StoredR
   const run = inJson(kind)(text);
   if (!run) throw new DamagedDocumentError(key);
   return {key, run};
+}
+
+/** The run of a row, without its track. Of a damaged one the row tells; a row alone is no run. */
+export async function readRunOf(row: RunSummary): Promise<StoredRunDetail | undefined> {
+  try {
+    return (await readStored(getKey(row), runWithoutTrack))?.run;
+  } catch (error) {
+    if (error instanceof DamagedDocumentError) return row;
+    throw error;
+  }
 }
 
 export const toRow = (run: StoredRunDetail, key: string): RunSummary => ({...getSummaryResult(run), key});
