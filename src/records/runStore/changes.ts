@@ -28,7 +28,7 @@ import {inTurn} from './queue';
 import type {Way} from './sameRun';
 import {knownShoes, newestShoes} from './shoes';
 import {unlisted} from './unlisted';
-import {wordsOf} from './words';
+import {isNews, wordsOf} from './words';
 import {write} from './writes';
 
 export type RunAnswer = {
@@ -67,8 +67,12 @@ export async function putNew(
   list: RunSummary[],
   way: Way,
 ): Promise<RunAnswer> {
-  const others = parts.map(part => part.run);
-  const whole = parts.length > 0 ? {...run, ...wordsOf(run, others)} : run;
+  const words = wordsOf(
+    run,
+    parts.map(part => part.run),
+  );
+  // The next backup looks for its copy in the cloud, which lacks what was said of the parts here.
+  const whole = isNews(run, words) ? {...run, ...words, objectId: undefined} : run;
   const key = isEmpty(run.startTimeMilliSecond) ? await newKey(run.date) : getKey(run);
   return put(whole, key, parts, list, {isCopy: isCopy(way)});
 }

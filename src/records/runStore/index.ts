@@ -11,4 +11,4 @@ export {readList, readRun, readStored, runKeys} from './documents';
 export {type RunLaps, readLaps} from './lapCopies';
 export * from './rebuild';
 export {activitiesOf, isSameRun, startsTogether} from './sameRun';
-export {takeWords} from './words';
+export {lackingWords, takeWords} from './words';
