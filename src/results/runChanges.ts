@@ -9,7 +9,7 @@ import {changeShoe, setCadenceStep2ZIZ} from '@/records/RunDataUtil';
 import {changeRun, type RunAnswer, readRun, removeRun} from '@/records/runStore';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
-import {loadLinkSettings, saveLinkSettings} from '@/shell/linkSettings';
+import {keepActivitiesAway} from '@/shell/linkSettings';
 import type {StoredRunDetail} from '@/types/run';
 import {followAll, followDeletion, followExclusion, followLaps, followName, followShoe} from './cloudCopies';
 import {offerRebuild} from './offerRebuild';
@@ -18,9 +18,6 @@ import {editHeartRate, editRun, type HeartRateEdit, type RunEdit} from './runEdi
 export type {HeartRateEdit, RunAnswer, RunEdit};
 
 type RunKey = string | number;
-
-/** The import looks 30 days back, at most. */
-const MOST_DELETED = 300;
 
 /** Corrects laps, name and comment, and the totals when the running time has changed. */
 export async function modifyRun(run: RunKey, edit: RunEdit): Promise<RunAnswer> {
@@ -74,17 +71,10 @@ export async function deleteRun(run: RunKey): Promise<RunAnswer> {
   await deleteSources(answer.key, stored?.filePath).catch(() => {});
   raise('RUN_CHANGED', String(run), null);
   raise('REFRESH_CHART', 'delete');
-  await keepActivitiesAway(stored?.yjxIds ?? [stored?.yjxId]);
+  // The import at the next start would bring the run back.
+  await keepActivitiesAway(stored?.yjxIds ?? [stored?.yjxId].filter(id => id !== undefined));
   followDeletion(stored);
   return answer;
-}
-
-/** The import at the next start would bring the run back. */
-async function keepActivitiesAway(ids: (number | string | undefined)[]) {
-  const deleted = ids.filter(id => id !== undefined);
-  if (deleted.length === 0 || !(await loadLinkSettings())) return;
-  const {deletedIds = []} = GlobalState.ZiRorEdedo;
-  await saveLinkSettings({deletedIds: [...deletedIds, ...deleted].slice(-MOST_DELETED)});
 }
 
 async function change(

@@ -35,6 +35,16 @@ export function saveLinkSettings(changes: Partial<LinkSettings> = {}): Promise<S
   return SetZirorededoJson(GlobalState.ZiRorEdedo);
 }
 
+/** The import looks 30 days back, at most. */
+const MOST_KEPT_AWAY = 300;
+
+/** The import at the start of the app leaves these activities out. When the runner asks for them, they come. */
+export async function keepActivitiesAway(ids: (number | string)[]) {
+  if (ids.length === 0 || !(await loadLinkSettings())) return;
+  const {deletedIds = []} = GlobalState.ZiRorEdedo;
+  await saveLinkSettings({deletedIds: [...new Set([...deletedIds, ...ids])].slice(-MOST_KEPT_AWAY)});
+}
+
 /**
  * Changes the link and the identity that hangs on it, both or neither: half of it would bind the account to the wrong
  * installation.

@@ -8,11 +8,11 @@ import {getSysDate} from '@/shell/CommonUtil';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {makeJob} from '@/shell/job';
-import {saveLinkSettings} from '@/shell/linkSettings';
+import {keepActivitiesAway, saveLinkSettings} from '@/shell/linkSettings';
 import type {LinkSettings} from '@/types/config';
 import {type Answer, found, hasFailed, map, notStored, unfit} from '../answer';
 import {goThrough, type Outcome} from '../goThrough';
-import {groupByDay, leaveOutKnown} from './groupActivities';
+import {groupByDay, hasComeAsFile, leaveOutKnown} from './groupActivities';
 import {type Activity, joinActivities} from './joinActivities';
 import {dayAfter, newWindow, readOptions, tidyWindow, toImportSettings, type Window} from './options';
 import {explainWatch, type WatchAnswer, type WatchFeed, YjxClient} from './YjxClient';
@@ -77,7 +77,12 @@ async function importRuns(
   const runs = listed.value.filter(feed => feed.activity_type === 'run');
   const deleted = isAtStart ? GlobalState.ZiRorEdedo.deletedIds : [];
   // By a list that got lost every activity would count as new, and come a second time.
-  const fresh = leaveOutKnown(runs, await readOrRebuildList(), deleted);
+  const list = await readOrRebuildList();
+  const unknown = leaveOutKnown(runs, list, deleted);
+  const inFiles = unknown.filter(feed => hasComeAsFile(feed, list));
+  // Nor do they come when the runner has deleted what came out of the files.
+  await keepActivitiesAway(inFiles.map(({activity_id}) => activity_id));
+  const fresh = unknown.filter(feed => !inFiles.includes(feed));
   const groups = options.isMergeSameDay ? groupByDay(fresh) : fresh.map(feed => [feed]);
   const missing = new Set(groups);
   const sum = await goThrough(
