@@ -1,8 +1,10 @@
 import {isEmpty} from '@/shell/CommonUtil';
 import {GetRunDetail} from '@/shell/LocalStore';
-import type {Lap, RunSummary, StoredRunDetail} from '@/types/run';
+import type {RunSummary, StoredRunDetail} from '@/types/run';
 import {getKey} from '../storedForm/keys';
+import {getElapsedSecond} from '../storedForm/storedRun';
 import {readRunOf, readStored, type StoredRun} from './documents';
+import {holds, isJoined} from './holds';
 import {activitiesOf, type Facts, hasActivities, kilometresOf, MINUTE, mayHoldMore} from './sameRun';
 
 /*
@@ -11,11 +13,11 @@ import {activitiesOf, type Facts, hasActivities, kilometresOf, MINUTE, mayHoldMo
  */
 
 /** The stored runs with activities of the new one; the one with the most of them comes first. */
-export async function findSharing(run: StoredRunDetail, rows: RunSummary[]): Promise<RunSummary[]> {
+export async function findSharing(run: StoredRunDetail, lists: RunSummary[][]): Promise<RunSummary[]> {
   const activities = new Set(activitiesOf(run));
   if (activities.size === 0) return [];
   const sharing = new Map<string, RunSummary>();
-  for (const row of rows) {
+  for (const row of lists.flat()) {
     const {yjxId, yjxIds} = row;
     const isSharing = yjxIds
       ? yjxIds.some(id => activities.has(String(id)))
@@ -26,13 +28,12 @@ export async function findSharing(run: StoredRunDetail, rows: RunSummary[]): Pro
   return [...sharing.values()].sort((a, b) => activitiesOf(b).length - activitiesOf(a).length);
 }
 
-const DAY = 24 * 60 * MINUTE;
-
-/** The stored runs that a new one was joined of, or into, and of which no activity tells that. */
-export async function findJoined(run: StoredRunDetail, rows: RunSummary[]): Promise<RunSummary[]> {
+/** Those of a day's runs that stand in a new one, or in which it stands, and of which no activity tells that. */
+export async function findJoined(run: StoredRunDetail, ofDay: RunSummary[]): Promise<RunSummary[]> {
   const joined = new Map<string, RunSummary>();
-  for (const row of rows) {
-    const isPart = mayHoldMore(run) && mayHold(run, row);
+  const end = Number(run.startTimeMilliSecond) + 1000 * getElapsedSecond(run);
+  for (const row of ofDay) {
+    const isPart = isJoined(run) && mayHold(run, row) && Number(row.startTimeMilliSecond) < end;
     if (!isPart && !mayHold(row, run)) continue;
     const here = await readRunOf(row);
     if (here && (isPart ? holds(run, here) : holds(here, run))) joined.set(getKey(row), row);
@@ -40,30 +41,14 @@ export async function findJoined(run: StoredRunDetail, rows: RunSummary[]): Prom
   return [...joined.values()];
 }
 
-/** Only free runs of a day are joined. Other runs needn't be looked into. */
-function mayHold(whole: Facts, part: Facts): boolean {
-  const later = Number(part.startTimeMilliSecond) - Number(whole.startTimeMilliSecond);
-  const isWithin = later >= 0 && later < DAY && kilometresOf(whole) > kilometresOf(part);
-  return isWithin && whole.kbn === 'time' && part.kbn === 'time' && !hasActivities(part);
-}
-
-/** Whether a run was joined of this one and others: its laps stand there in a row, and at their time. */
-function holds(whole: StoredRunDetail, part: StoredRunDetail): boolean {
-  const [laps, own] = [whole, part].map(({resultList = []}) => resultList);
-  if (!mayHoldMore(whole) || own.length === 0) return false;
-  let untilPart = Number(part.startTimeMilliSecond) - Number(whole.startTimeMilliSecond);
-  for (const [index, {realRunSecond, realRestSecond}] of laps.entries()) {
-    const isItsTime = Math.abs(untilPart) <= MINUTE;
-    if (isItsTime && own.every((lap, after) => isSameLap(lap, laps[index + after]))) return true;
-    untilPart -= 1000 * ((Number(realRunSecond) || 0) + (Number(realRestSecond) || 0));
-  }
-  return false;
-}
-
-/** The rest may have grown by the pause between two parts. */
-const isSameLap = (a: Lap, b: Lap | undefined) =>
-  metresOf(a) === metresOf(b) && a.realRunSecond === b?.realRunSecond;
-const metresOf = (lap: Lap | undefined) => lap?.realDistanceGPS ?? lap?.realDistance;
+/** Only free runs of a day are joined. Others needn't be looked into. */
+const mayHold = (joined: Facts, run: Facts) =>
+  joined.kbn === 'time' &&
+  run.kbn === 'time' &&
+  joined.date === run.date &&
+  Number(run.startTimeMilliSecond) - Number(joined.startTimeMilliSecond) > -MINUTE &&
+  kilometresOf(joined) > kilometresOf(run) &&
+  !hasActivities(run);
 
 /** Each distance is cut to a tenth. */
 const ROUNDING = 0.15;

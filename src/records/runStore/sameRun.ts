@@ -62,11 +62,11 @@ const looksAlike = (a: Facts, b: Facts) =>
 
 export const MINUTE = 60_000;
 
-/** Other runs needn't be looked into. */
-export const isNear = (
-  {startTimeMilliSecond: a, date}: Facts,
-  {startTimeMilliSecond: b, date: day}: Facts,
-) => (a || b ? Math.abs(Number(a) - Number(b)) <= MINUTE : date === day);
+/** Whether two runs start within so many milliseconds or, without a start time, were run on one day. */
+export const isNear = (a: Facts, b: Facts, most = MINUTE): boolean =>
+  a.startTimeMilliSecond || b.startTimeMilliSecond
+    ? Math.abs(Number(a.startTimeMilliSecond) - Number(b.startTimeMilliSecond)) <= most
+    : a.date === b.date;
 
 /**
  * Two recordings of one run start within a minute. So does a run after a false start, but then the first is over when the

@@ -1,5 +1,6 @@
 import {isEmpty} from '@/shell/CommonUtil';
 import type {StoredRunDetail} from '@/types/run';
+import {holds} from './holds';
 import {activitiesOf, isSameRun} from './sameRun';
 
 /* What a run is called, what is noted of it, and in which pair it was run: the runner's own words, or those of an import. */
@@ -65,7 +66,8 @@ export const isNews = (run: Run, words: Words): boolean =>
  */
 export function takeWords(run: Readonly<StoredRunDetail>, record: StoredRunDetail): StoredRunDetail | null {
   const [whole, parts] = [run, record].map(activitiesOf);
-  const isPart = run.imported && parts.length > 0 && parts.every(id => whole.includes(id));
+  const isHeld = parts.length > 0 ? parts.every(id => whole.includes(id)) : holds(run, record);
+  const isPart = run.imported && isHeld;
   if (!isPart && !isSameRun(run, record)) return null;
   const words = isSameRun(run, record)
     ? wordsOf(run, [record])

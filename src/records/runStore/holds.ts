@@ -1,0 +1,52 @@
+import type {Lap, StoredRunDetail} from '@/types/run';
+import {getElapsedSecond} from '../storedForm/storedRun';
+import {factsOf, isFileOf, MINUTE} from './sameRun';
+
+/*
+ * Whether a run stands in a joined one. Of what the phone recorded or a file brought no activity tells that, but the laps that
+ * were run in its time.
+ */
+
+export const isJoined = ({yjxIds, canReloadYJX}: StoredRunDetail) => !!yjxIds || canReloadYJX === false;
+
+export function holds(joined: StoredRunDetail, run: StoredRunDetail): boolean {
+  if (!isJoined(joined)) return false;
+  const start = Number(run.startTimeMilliSecond);
+  const end = start + 1000 * getElapsedSecond(run);
+  const laps = lapsWithStart(joined).filter(lap => lap.start > start - MINUTE && lap.start < end);
+  return standsIn(laps, run.resultList) || isFileOfLaps(run, joined, laps);
+}
+
+/** Whether these laps stand there in a row. */
+const standsIn = (laps: Lap[], own: Lap[] = []) =>
+  own.length > 0 && laps.some((_, first) => own.every((lap, index) => isSameLap(lap, laps[first + index])));
+
+type StartedLap = Lap & {start: number};
+
+function lapsWithStart({startTimeMilliSecond, resultList = []}: StoredRunDetail): StartedLap[] {
+  let next = Number(startTimeMilliSecond);
+  return resultList.map(lap => {
+    const start = next;
+    next += 1000 * (figure(lap.realRunSecond) + figure(lap.realRestSecond));
+    return {...lap, start};
+  });
+}
+
+const figure = (value: number | undefined) => Number(value) || 0;
+const metresOf = ({realDistanceGPS, realDistance}: Lap) => figure(realDistanceGPS ?? realDistance);
+
+/** The rest may have grown by the pause between two parts. */
+const isSameLap = (a: Lap, b: Lap | undefined) =>
+  !!b && metresOf(a) === metresOf(b) && figure(a.realRunSecond) === figure(b.realRunSecond);
+
+/** Whether a run came out of the track file of the activity to which these laps belong. */
+function isFileOfLaps(run: StoredRunDetail, {yjxId, yjxIds}: StoredRunDetail, laps: StartedLap[]): boolean {
+  const sum = (value: (lap: Lap) => number) => laps.reduce((total, lap) => total + value(lap), 0);
+  return isFileOf(factsOf(run), {
+    yjxId,
+    yjxIds,
+    startTimeMilliSecond: laps[0]?.start,
+    totalDistance: sum(metresOf) / 1000,
+    totalSecond: sum(lap => figure(lap.realRunSecond)),
+  });
+}
