@@ -2,12 +2,12 @@ import {makeQueue} from '@/platform/queue';
 import {getSummaryResult} from '@/records/RunDataUtil';
 import {
   changeRun,
+  isCopyOf,
   isSameRun,
   lackingWords,
   readList,
   readRun,
   readStored,
-  startsTogether,
 } from '@/records/runStore';
 import {GetUnansweredUploads, SetUnansweredUploads} from '@/shell/LocalStore';
 import type {RunDetail, RunSummary, StoredRunDetail} from '@/types/run';
@@ -115,9 +115,7 @@ async function create(
     if (copy.is !== 'none') return copy;
   }
   if ((await GetUnansweredUploads())[key] === backup) {
-    const copy = await findCopy(run, backup, (a, b) =>
-      startsTogether(getSummaryResult(a), getSummaryResult(b)),
-    );
+    const copy = await findCopy(run, backup, isCopyOf);
     if (copy.is !== 'none') return copy.is === 'found' ? replace(copy.value.id, data) : copy;
   }
   const code = await setUnanswered(key, backup);

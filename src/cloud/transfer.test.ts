@@ -178,6 +178,20 @@ test('wherever a backup is cut off, the next one leaves every run in the cloud o
   }
 });
 
+test('after a lost answer the copy of another run, which began in the same second, stays', async () => {
+  let isCutOff = false;
+  const {store} = standInCloud({}, answer => request => {
+    const isLost = isCutOff && request.method === 'POST';
+    return isLost ? Promise.reject(new TypeError('Failed to fetch')) : answer(request);
+  });
+  await addRun(run(1, {yjxId: 1, name: '手表'}));
+  await upload(all[0], '');
+  await newPhone('new', {deviceId_upload: 'old'});
+  await addRun(run(1, {startTimeMilliSecond: START + DAY + 137, kbn: 'free', name: '手机'}));
+  for (isCutOff of [true, false]) await upload(all[0], '');
+  expect(store.find('dataTransfer').map(({data}) => data.name)).toEqual(['手表', '手机']);
+});
+
 test('what is renamed or deleted while its copy is under way is so in the cloud too', async () => {
   for (let day = 1; day <= 3; day++) await addRun(run(day));
   const {store} = standInCloud({}, answer => async request => {

@@ -10,5 +10,5 @@ export * from './changes';
 export {readList, readRun, readStored, runKeys} from './documents';
 export {type RunLaps, readLaps} from './lapCopies';
 export * from './rebuild';
-export {activitiesOf, isFileOf, isSameRun, startsTogether} from './sameRun';
+export {activitiesOf, isCopyOf, isFileOf, isSameRun} from './sameRun';
 export {lackingWords, takeWords} from './words';
