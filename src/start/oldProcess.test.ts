@@ -68,13 +68,15 @@ test.each([
   },
 );
 
-test('so is a race of a whole team', async () => {
+test('so is a race of a whole team, once, also when the app is closed before its record is cleared', async () => {
   const athlete = {bibNo: '7', name: '小王', totalSecond: 90, totalDistance: 400, lapList: []};
   const setup = {day: '2024-05-01', raceName: '队内赛', distance: 5000, lapDistance: 400, lapCount: 12};
   const race = {fireTime: '7:00:00', fireTimeMillisecond: start, athletList: [athlete]};
   const entered = [{...athlete, totalSecond: 0, totalDistance: 0}];
-  await LocalStore.SetProcess('trackRace', race, {...setup, athletList: entered});
-  await readConfig();
+  for (const _ of ['', 'again']) {
+    await LocalStore.SetProcess('trackRace', race, {...setup, athletList: entered});
+    await readConfig();
+  }
   await trackRaces.load();
   expect(trackRaces.rows()).toMatchObject([{...setup, ...race}]);
 });

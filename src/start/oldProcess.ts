@@ -7,6 +7,7 @@ import {ClearProcess, idleProcess} from '@/shell/LocalStore';
 import {isRecord, number} from '@/shell/shapes';
 import {trackRace} from '@/shell/tables/races';
 import {storedRun} from '@/shell/tables/run';
+import type {TrackRaceRecord} from '@/types/races';
 import type {ProcessRecord} from '@/types/run';
 
 /*
@@ -70,7 +71,10 @@ async function store({kbn, props}: ProcessRecord, state: Fields, start: number):
   if (kbn === 'trackRace') {
     const recorded = pick(state, 'fireTime', 'fireTimeMillisecond', 'stopTime', 'athletList');
     const race = trackRace({...Object(props), ...recorded});
-    return !!race && (await trackRaces.change(races => [race, ...races])) === 0;
+    if (!race) return false;
+    // The app may have been closed before the record of the race was cleared.
+    const isIt = (other: TrackRaceRecord) => other.fireTimeMillisecond === race.fireTimeMillisecond;
+    return (await trackRaces.change(races => (races.some(isIt) ? [...races] : [race, ...races]))) === 0;
   }
   const run = storedRun({
     ...(kbn === 'race' ? raceOf : workoutOf)(state, Object(props)),
