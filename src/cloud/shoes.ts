@@ -45,7 +45,13 @@ async function takeIn(): Promise<Answer<unknown> | Obstacle> {
 }
 
 /** Backs the list of shoes up. Each call sends the newest list, after those before it. */
-export const uploadShoes = (): Promise<ShoeAnswer> => inTurn(() => send().catch(unread));
+export const uploadShoes = (): Promise<ShoeAnswer> =>
+  inTurn(async () => {
+    const answer = await send().catch(unread);
+    const hasUnsentShoes = answer.status < 0;
+    if (hasUnsentShoes !== !!GlobalState.config.hasUnsentShoes) await saveSettings({hasUnsentShoes});
+    return answer;
+  });
 
 async function send(): Promise<ShoeAnswer> {
   const {objectId_shoe, knownShoeBackup} = GlobalState.config;

@@ -50,6 +50,7 @@ async function newPhone(deviceId_init: string, ids = {}) {
     deviceId_upload: '',
     objectId_shoe: '',
     knownShoeBackup: '',
+    hasUnsentShoes: false,
     storage_key_all_run: undefined,
     iUnique: 0,
     ...ids,
@@ -136,6 +137,20 @@ test('a phone that took an identity over keeps the shoes of the other one in the
   await addRun(run(2, {shoeId: 7, shoeName: '红鞋'}));
   await upload(all[0], '');
   expect(names()).toEqual(['红鞋']);
+});
+
+test('shoes that couldn’t be sent go with the next backup, though all runs are there', async () => {
+  let isCutOff = false;
+  const {store} = standInCloud({}, answer => async request => {
+    const isLost = isCutOff && (await request.clone().text()).includes('shoeList');
+    return isLost ? Promise.reject(new TypeError('Failed to fetch')) : answer(request);
+  });
+  for (const [day, name] of ['红鞋', '蓝鞋'].entries()) {
+    await addRun(run(day + 1, {shoeId: day + 1, shoeName: name}));
+    for (isCutOff of [true, false]) await upload(all[0], '');
+    const [{data}] = store.find('dataTransfer', {where: {kbn: 'shoe'}});
+    expect(data.shoeList).toHaveLength(day + 1);
+  }
 });
 
 test('shoes that can’t be read take nothing from the runs', async () => {

@@ -4,6 +4,7 @@ import {getKey} from '@/records/RunDataUtil';
 import {addRun, readList} from '@/records/runStore';
 import {getSysDate} from '@/shell/CommonUtil';
 import {raise} from '@/shell/events';
+import {GlobalState} from '@/shell/GlobalState';
 import {makeJob} from '@/shell/job';
 import type {RunSummary} from '@/types/run';
 import {cloud} from '.';
@@ -48,7 +49,7 @@ async function uploadRuns(fromDate: string, toDate: string, step: Step) {
     backup,
   );
   const sum = await goThrough(oldestFirst, row => uploadRun(row, backup, hasOthers), step);
-  const shoes = sum.done > 0 ? await uploadShoes() : undefined;
+  const shoes = sum.done > 0 || GlobalState.config.hasUnsentShoes ? await uploadShoes() : undefined;
   if (sum.done > 0) raise('REFRESH_RUN_RESULT_LIST', 'upload');
   tell(
     sum.done > 0 ? `数据上传成功! (${sum.done})` : sum.missed === 0 && '没有新的数据需要上传!',

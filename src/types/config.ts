@@ -25,6 +25,8 @@ export type Config = {
   objectId_shoe: string;
   /** The shoe backup whose shoes this phone has; another one is taken in before it is replaced. */
   knownShoeBackup?: string;
+  /** The shoes couldn't be backed up; they go with the next runs. */
+  hasUnsentShoes?: boolean;
   iUnique: number;
   firtTimeOpen: boolean;
   Default_Track_List: boolean;
