@@ -135,8 +135,9 @@ test.each(Array.from({length: 12}, (_, index) => index + 1))('in any order, %i',
     },
   ]);
   await importWatch(isLikely());
-  for (const day of DAYS) {
-    const start = new Date(`${day}T18:00:00`).getTime();
+  // Once the phone and the watch begin in the same second.
+  for (const [index, day] of DAYS.entries()) {
+    const start = new Date(`${day}T${index === 0 ? '07:00:00.137' : '18:00:00'}`).getTime();
     const resultList = [{realDistanceGPS: 5000, realRunSecond: 1500}];
     await addRun({
       kbn: 'free',

@@ -5,14 +5,13 @@ import type {RunSummary} from '@/types/run';
 import {changeRun} from './changes';
 import {readList, runKeys} from './documents';
 import {rebuildList} from './rebuild';
+import {MINUTE} from './sameRun';
 
 type Start = number | null | undefined;
 
 /** False when a run of the list has exactly this start time. */
 export const checkStartTime = (list: RunSummary[], start: Start): boolean =>
   isEmpty(start) || !list.some(row => row.startTimeMilliSecond === start);
-
-const MINUTE = 60_000;
 
 /** Looks for a run that starts within a minute of this time. */
 export function checkStartTime_10min(list: RunSummary[], start: Start) {
