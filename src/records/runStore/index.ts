@@ -10,5 +10,6 @@ export * from './changes';
 export {readList, readRun, readStored, runKeys} from './documents';
 export {type RunLaps, readLaps} from './lapCopies';
 export * from './rebuild';
-export {activitiesOf, isCopyOf, isFileOf, isSameRun} from './sameRun';
+export {activitiesOf, isFileOf} from './recording';
+export {isCopyOf, isSameRun} from './sameRun';
 export {lackingWords, takeWords} from './words';

@@ -4,8 +4,8 @@ import type {RunSummary, StoredRunDetail} from '@/types/run';
 import {getKey} from '../storedForm/keys';
 import {getElapsedSecond} from '../storedForm/storedRun';
 import {readRunOf, readStored, type StoredRun} from './documents';
-import {holds, isJoined} from './holds';
-import {activitiesOf, type Facts, hasActivities, kilometresOf, MINUTE, mayHoldMore} from './sameRun';
+import {holds, isJoined, mayHoldMore} from './joinedRun';
+import {activitiesOf, type Facts, hasActivities, kilometresOf, MINUTE} from './recording';
 
 /*
  * A joined run and its parts may come in by different ways. A part is known by the watch's activities that it was made of,

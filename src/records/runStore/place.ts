@@ -2,7 +2,8 @@ import type {RunSummary, StoredRunDetail} from '@/types/run';
 import {getKey} from '../storedForm/keys';
 import {readRunOf, type StoredRun} from './documents';
 import {findJoined, findSharing, isLonger, readParts} from './parts';
-import {activitiesOf, factsOf, IS_SAME, isNear, type Way} from './sameRun';
+import {activitiesOf, factsOf, isNear} from './recording';
+import {IS_SAME, type Way} from './sameRun';
 
 /* Where a run that comes in goes: in the place of its parts, beside all others, or nowhere, since it is here already. */
 

@@ -5,7 +5,7 @@ import type {RunSummary} from '@/types/run';
 import {changeRun} from './changes';
 import {readList, runKeys} from './documents';
 import {rebuildList} from './rebuild';
-import {MINUTE} from './sameRun';
+import {MINUTE} from './recording';
 
 type Start = number | null | undefined;
 

@@ -1,7 +1,8 @@
 import {isEmpty} from '@/shell/CommonUtil';
 import type {StoredRunDetail} from '@/types/run';
-import {holds} from './holds';
-import {activitiesOf, isSameRun} from './sameRun';
+import {holds} from './joinedRun';
+import {activitiesOf} from './recording';
+import {isSameRun} from './sameRun';
 
 /* What a run is called, what is noted of it, and in which pair it was run: the runner's own words, or those of an import. */
 

@@ -1,14 +1,16 @@
 import type {Lap, StoredRunDetail} from '@/types/run';
 import {getElapsedSecond} from '../storedForm/storedRun';
-import {factsOf, isFileOf, MINUTE} from './sameRun';
+import {factsOf, isFileOf, MINUTE} from './recording';
 
-/*
- * Whether a run stands in a joined one. Of what the phone recorded or a file brought no activity tells that, but the laps that
- * were run in its time.
- */
+/* What a joined run was made of, as far as no activity tells it: what the phone recorded, or a track file brought. */
 
 export const isJoined = ({yjxIds, canReloadYJX}: StoredRunDetail) => !!yjxIds || canReloadYJX === false;
 
+/** Joined with what the phone recorded, a run may hold more than its activities tell. */
+export const mayHoldMore = ({yjxIds, canReloadYJX}: StoredRunDetail) =>
+  yjxIds?.length === 1 || canReloadYJX === false;
+
+/** Whether this run stands in a joined one. The laps tell that were run in its time. */
 export function holds(joined: StoredRunDetail, run: StoredRunDetail): boolean {
   if (!isJoined(joined)) return false;
   const start = Number(run.startTimeMilliSecond);
