@@ -28,15 +28,20 @@ export async function findSharing(run: StoredRunDetail, lists: RunSummary[][]): 
   return [...sharing.values()].sort((a, b) => activitiesOf(b).length - activitiesOf(a).length);
 }
 
+/** Rows of runs that aren't joined. A day may have dozens of files, and each that comes asks for all before it. */
+const unjoined = new WeakSet<RunSummary>();
+
 /** Those of a day's runs that stand in a new one, or in which it stands, and of which no activity tells that. */
 export async function findJoined(run: StoredRunDetail, ofDay: RunSummary[]): Promise<RunSummary[]> {
   const joined = new Map<string, RunSummary>();
   const end = Number(run.startTimeMilliSecond) + 1000 * getElapsedSecond(run);
   for (const row of ofDay) {
     const isPart = isJoined(run) && mayHold(run, row) && Number(row.startTimeMilliSecond) < end;
-    if (!isPart && !mayHold(row, run)) continue;
+    if (!isPart && (unjoined.has(row) || !mayHold(row, run))) continue;
     const here = await readRunOf(row);
-    if (here && (isPart ? holds(run, here) : holds(here, run))) joined.set(getKey(row), row);
+    if (!here) continue;
+    if (!isJoined(here)) unjoined.add(row);
+    if (isPart ? holds(run, here) : holds(here, run)) joined.set(getKey(row), row);
   }
   return [...joined.values()];
 }
