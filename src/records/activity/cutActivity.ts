@@ -86,7 +86,13 @@ export function cutActivity(
       return NOTHING;
     }
     const metres = byMetres ? goOn(byMetres, lap.realDistanceGPS, step.metres) : null;
-    return metres === null ? null : {metres, seconds: getPart(metres, step)};
+    if (metres === null) return null;
+    // More than the step itself when the one before it led through several laps.
+    const run =
+      metres > step.metres
+        ? {metres: lap.realDistanceGPS + step.metres, seconds: lap.realRunSecond + step.seconds}
+        : step;
+    return {metres, seconds: getPart(metres, run)};
   }
 
   function take(point: PackedPoint, index: number) {

@@ -227,6 +227,19 @@ test.each<[string, ActivityPoint[], Partial<LinkSettings>, number[][]]>([
       [100, 34, 0],
     ],
   ],
+  [
+    'a fartlek by distance with several laps in one long step, behind which the runner hardly gets on',
+    track(run(100), {metres: 600, seconds: 200}, {metres: 0.5, seconds: 1}, run(67)),
+    {isFartletDis: true, fartletLoopDis: '200', isLapInterval: false, isLapDistance: false},
+    [
+      [200, 67, 0],
+      [200, 67, 0],
+      [200, 67, 0],
+      [200, 67, 0],
+      [200, 67, 0],
+      [101, 33, 0],
+    ],
+  ],
 ])('%s', (_, points, settings, laps) => expect(lapsOf(convert(points, {settings}))).toEqual(laps));
 
 test("a fartlek without a cool-down goes on past the watch's own total", () => {
