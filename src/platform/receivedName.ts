@@ -1,12 +1,21 @@
 const hasKnownExtension = (name: string) => /\.(gpx|tcx|fit|pace|zip)(\.|$)/i.test(name);
 
+/** Some apps write a name into an address as it is, or in an old encoding. */
+function decode(address: string): string {
+  try {
+    return decodeURIComponent(address);
+  } catch {
+    return address;
+  }
+}
+
 /**
  * Android often hands over a file under a number in place of its name: "content://…/document/msf%3A62". The name is
  * what the address gives; its kind, if it doesn't show, comes from how the file begins.
  */
 export function receivedName(address: string, content: Uint8Array): string {
   const name =
-    decodeURIComponent(address)
+    decode(address)
       .split(/[/:\\]/)
       .pop() || 'file';
   if (hasKnownExtension(name)) return name;
