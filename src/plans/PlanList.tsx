@@ -57,7 +57,8 @@ function OpenedList<Row>({
   });
   function measure(row: Row, height: number) {
     heights.set(keyOf(row), height);
-    if (isMeasured || !rows.slice(0, start).every(above => heights.has(keyOf(above)))) return;
+    // The row itself, too: before it is drawn the list can't be scrolled so far.
+    if (isMeasured || !rows.slice(0, start + 1).every(drawn => heights.has(keyOf(drawn)))) return;
     setIsMeasured(true);
     if (first === 0) list.current?.scrollToOffset({offset: placeOf(start).offset, animated: false});
   }
