@@ -2,8 +2,7 @@ import {File} from 'expo-file-system';
 import {copyReceived, type ReceivedFile} from './receivedFiles';
 
 /**
- * Lets the user pick files in the system's own view. They are copied into the cache folder, each into one of its own; none
- * when the user picked none.
+ * Lets the user pick files in the system's own view, and copies them into the cache folder; none when the user picked none.
  */
 export async function pickFiles(): Promise<ReceivedFile[]> {
   const {result} = await File.pickFileAsync({multipleFiles: true});

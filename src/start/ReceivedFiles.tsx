@@ -85,14 +85,9 @@ export function ReceivedFiles() {
   }, [received, mayRead]);
 
   async function collect(files: ReceivedFile[]) {
-    try {
-      await takeFiles(files);
-    } catch {
-      showMessage('\n文件没有存下，可能存储空间不足\n');
-      return;
-    }
-    if (GlobalState.currentRouteName === 'DataIO') return;
-    showMessage(`\n收到${files.length}个文件，可在 [信息-批量导入导出] 导入\n`, [
+    const taken = await takeFiles(files);
+    if (taken === 0 || GlobalState.currentRouteName === 'DataIO') return;
+    showMessage(`\n收到${taken}个文件，可在 [信息-批量导入导出] 导入\n`, [
       {text: '以后再说', style: 'cancel'},
       {text: '去导入', onPress: () => navigation.navigate('DataIO', {description: '批量导入导出'})},
     ]);

@@ -43,6 +43,7 @@ test.each<[string, string | Uint8Array, RegExp]>([
   ['run.fit', run, /格式错误/],
   ['run.pace', 'x', /格式错误/],
   ['photo.jpg', 'x', /只能打开/],
+  ['a copy for which the disk had no room', '', /没有存下/],
   ['film', Buffer.concat([Buffer.from(run), Buffer.alloc(100e6, ' ')]), /只能打开/],
   ['run.gpx', gpx('<trk/>'), /gpx文件格式错误\n或者跑步距离太短/],
 ])('%s that holds no run is refused in plain words', async (name, content, words) => {

@@ -4,7 +4,6 @@ import {PeriodInput} from '@/cloud/PeriodInput';
 import {LapRules} from '@/cloud/watch/LapRules';
 import {OptionLine, OptionRow} from '@/cloud/watch/OptionRow';
 import {readOptions} from '@/cloud/watch/options';
-import {showMessage} from '@/platform/message';
 import {pickFiles} from '@/platform/pickFiles';
 import {isWeb} from '@/platform/system';
 import {GlobalState} from '@/shell/GlobalState';
@@ -40,13 +39,7 @@ function useLapRules() {
   };
 }
 
-async function chooseFiles() {
-  try {
-    await takeFiles(await pickFiles());
-  } catch {
-    showMessage('\n文件没有存下，可能存储空间不足\n');
-  }
-}
+const chooseFiles = async () => void (await takeFiles(await pickFiles()));
 
 export function ImportTab() {
   const config = useSettings();
