@@ -12,7 +12,7 @@ import {
 import {saveDetail2LocalResult} from '@/records/RunDataUtil';
 import {asImported} from '@/records/runStore/words';
 import {GetFileExt2} from '@/shell/CommonUtil';
-import {STRIDON_RUN_EXT} from '@/shell/Constants';
+import {GPX_DIR, STRIDON_RUN_EXT} from '@/shell/Constants';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {loadLinkSettings} from '@/shell/linkSettings';
@@ -78,7 +78,10 @@ export async function saveGpx2LocalResult(run: StoredRunDetail): Promise<0 | 1 |
   return code;
 }
 
-/** What was made for the app alone, a copy or the browser's own address, has done its work. */
+/** What is made for the app alone: copies, those of iOS among them, and the browser's own addresses. */
+const MADE = [cacheFolder, GPX_DIR, 'blob:'];
+
+/** For a file that has done its work. */
 export async function forget({path}: ReceivedFile) {
-  if (path.startsWith(cacheFolder) || path.startsWith('blob:')) await deleteFile(path);
+  if (MADE.some(start => path.startsWith(start))) await deleteFile(path);
 }
