@@ -1,10 +1,11 @@
 import {useNavigation} from '@react-navigation/native';
-import {useRef, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, Image, StyleSheet, View} from 'react-native';
 import {WebPage} from '@/platform/WebPage';
 import {tellAfterRun} from '@/shell/afterRun';
 import {YJX_SITE} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
+import {loadLinkSettings} from '@/shell/linkSettings';
 import type {ScreenProps} from '@/types/routes';
 import {AppTitle} from '@/ui/AppTitle';
 import {Disc} from '@/ui/Disc';
@@ -27,6 +28,11 @@ export function ConnectYJX({route}: ScreenProps<'ConnectYJX'>) {
   const navigation = useNavigation<ScreenProps<'ConnectYJX'>['navigation']>();
   const [step, setStep] = useState(currentStep);
   const takenCode = useRef('');
+
+  // Opened right after the start of the app, the page may be there before the link is read.
+  useEffect(() => {
+    void loadLinkSettings().then(() => setStep(shown => (shown === 'introduction' ? currentStep() : shown)));
+  }, []);
 
   async function work(change: Promise<string>) {
     setStep('busy');
