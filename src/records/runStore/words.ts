@@ -66,15 +66,14 @@ export const isNews = (run: Run, words: Words): boolean =>
  * run takes them from its parts, too, until the runner says something of his own.
  */
 export function takeWords(run: Readonly<StoredRunDetail>, record: StoredRunDetail): StoredRunDetail | null {
+  if (isSameRun(run, record)) return withNews(run, wordsOf(run, [record]));
   const [whole, parts] = [run, record].map(activitiesOf);
-  const isHeld = parts.length > 0 ? parts.every(id => whole.includes(id)) : holds(run, record);
-  const isPart = run.imported && isHeld;
-  if (!isPart && !isSameRun(run, record)) return null;
-  const words = isSameRun(run, record)
-    ? wordsOf(run, [record])
-    : wordsWithPart(run, record, parts[0] === whole[0]);
-  return isNews(run, words) ? {...run, ...words} : null;
+  const isPart = parts.length > 0 ? parts.every(id => whole.includes(id)) : holds(run, record);
+  return run.imported && isPart ? withNews(run, wordsWithPart(run, record, parts[0] === whole[0])) : null;
 }
+
+const withNews = (run: Readonly<StoredRunDetail>, words: Words) =>
+  isNews(run, words) ? {...run, ...words} : null;
 
 /**
  * What a copy in the cloud lacks of the runner's words for its run; nothing when it has them all. His own words there stay.
