@@ -6,7 +6,10 @@ import {useSelectAll} from '@/ui/useSelectAll';
 import {digitsOfPace, type Filters} from './filters';
 import type {Search} from './useSearch';
 
-export type SearchFieldProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'inputMode' | 'style'> & {
+export type SearchFieldProps = Pick<
+  TextInputProps,
+  'placeholder' | 'maxLength' | 'inputMode' | 'typingReplaces' | 'style'
+> & {
   search: Search;
   name: Exclude<keyof Filters, 'isOnlyLocal'>;
   label: string;

@@ -73,7 +73,8 @@ type RangeProps = Pick<SearchFieldProps, 'search' | 'placeholder' | 'isPace' | '
 };
 
 function Range({name, label, unit, width = 44, maxLength, fromLength = maxLength, ...props}: RangeProps) {
-  const field = {...props, inputMode: 'numeric', style: {width}} as const;
+  // A date is corrected digit by digit, as in all fields for one.
+  const field = {...props, inputMode: 'numeric', typingReplaces: name !== 'date', style: {width}} as const;
   return (
     <Row label={label}>
       <SearchField {...field} name={`${name}From`} label={`${label}从`} maxLength={fromLength} />
