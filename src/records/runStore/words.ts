@@ -66,13 +66,13 @@ export const isNews = (run: Run, words: Words): boolean =>
  * run takes them from its parts, too, until the runner says something of his own.
  */
 export function takeWords(run: Readonly<StoredRunDetail>, record: StoredRunDetail): StoredRunDetail | null {
-  if (isSameRun(run, record)) return withNews(run, wordsOf(run, [record]));
+  if (isSameRun(run, record)) return withWords(run, wordsOf(run, [record]));
   const [whole, parts] = [run, record].map(activitiesOf);
   const isPart = parts.length > 0 ? parts.every(id => whole.includes(id)) : holds(run, record);
-  return run.imported && isPart ? withNews(run, wordsWithPart(run, record, parts[0] === whole[0])) : null;
+  return run.imported && isPart ? withWords(run, wordsWithPart(run, record, parts[0] === whole[0])) : null;
 }
 
-const withNews = (run: Readonly<StoredRunDetail>, words: Words) =>
+const withWords = (run: Readonly<StoredRunDetail>, words: Words) =>
   isNews(run, words) ? {...run, ...words} : null;
 
 /**
