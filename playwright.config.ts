@@ -1,8 +1,6 @@
 import {availableParallelism} from 'node:os';
 import {defineConfig} from '@playwright/test';
 
-const PORT = process.env.PORT ?? '4173';
-
 /** That of the runners, on both sides: in the browser, and where a journey makes its days and times. */
 const ZONE = 'Asia/Shanghai';
 process.env.TZ = ZONE;
@@ -17,7 +15,7 @@ export default defineConfig({
   timeout: 180_000,
   expect: {timeout: 20_000},
   use: {
-    baseURL: `http://localhost:${PORT}`,
+    baseURL: `http://localhost:${process.env.SERVER_PORT}`,
     viewport: {width: 390, height: 844},
     hasTouch: true,
     locale: 'zh-CN',
@@ -35,8 +33,8 @@ export default defineConfig({
     trace: 'retain-on-failure',
   },
   webServer: {
-    command: `node scripts/serve.mjs dist/web ${PORT}`,
-    port: Number(PORT),
-    reuseExistingServer: !process.env.CI,
+    command: 'node scripts/serve.mjs dist/web',
+    // A free one, so that nobody is taken for this build. Playwright passes it on as SERVER_PORT.
+    wait: {stdout: /localhost:(?<server_port>\d+)/},
   },
 });

@@ -1,4 +1,5 @@
 import {spawn} from 'node:child_process';
+import {once} from 'node:events';
 import {chromium} from '@playwright/test';
 import {findChromium} from '../scripts/chromium.mjs';
 
@@ -33,9 +34,15 @@ const waitForClick = async ([button, expected]) => {
 };
 export const timeClick = (page, button, expected) => page.evaluate(waitForClick, [button, expected]);
 
+export async function serve(folder, ...how) {
+  const server = spawn('node', ['scripts/serve.mjs', folder, ...how]);
+  const [address] = await once(server.stdout, 'data');
+  return {url: String(address).trim(), close: () => server.kill()};
+}
+
 /** Serves a build and hands a browser over that opens it; both end with the work. */
-export async function withApp(folder, port, work) {
-  const server = spawn('node', ['scripts/serve.mjs', folder, String(port)]);
+export async function withApp(folder, work) {
+  const server = await serve(folder);
   const browser = await chromium.launch({executablePath: await findChromium()});
 
   /** The app as a new user sees it; `prepare` runs in the page before it. */
@@ -47,7 +54,7 @@ export async function withApp(folder, port, work) {
     });
     const page = await context.newPage();
     if (prepare) await page.addInitScript(prepare);
-    await page.goto(`http://localhost:${port}`);
+    await page.goto(server.url);
     await page.getByRole('checkbox').click();
     await page.getByRole('button', {name: '同意', exact: true}).click();
     await page.waitForTimeout(1000);
@@ -58,7 +65,7 @@ export async function withApp(folder, port, work) {
     await work(openApp);
   } finally {
     await browser.close();
-    server.kill();
+    server.close();
   }
 }
 

@@ -2,7 +2,6 @@
 import {median, report, storeRuns, timeClick, withApp} from './app.mjs';
 
 const ROUNDS = 7;
-const PORT = 4183;
 const FOLDER = process.argv[2] ?? 'dist/web';
 const COUNTS = [30, 300];
 const DAY = 86_400_000;
@@ -43,7 +42,7 @@ const timeDigit = async digit => {
   return performance.now() - start;
 };
 
-await withApp(FOLDER, PORT, async openApp => {
+await withApp(FOLDER, async openApp => {
   const page = await openApp();
   await storeRuns(page, runs);
   await page.reload();

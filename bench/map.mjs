@@ -2,7 +2,6 @@
 import {median, report, storeRuns, withApp} from './app.mjs';
 
 const ROUNDS = 7;
-const PORT = 4185;
 const FOLDER = process.argv[2] ?? 'dist/web';
 const COUNTS = [400, 15_000];
 const DAY = 86_400_000;
@@ -131,7 +130,7 @@ async function measureRun(openApp) {
   report('a second of a run with 15,000 points on its map against one with 400', 1.2, costs);
 }
 
-await withApp(FOLDER, PORT, async openApp => {
+await withApp(FOLDER, async openApp => {
   await measureOpening(openApp);
   await measureRun(openApp);
 });

@@ -4,7 +4,6 @@ import {openStore} from '../server/store.mjs';
 import {median, report, storeDocuments, timeClick, withApp} from './app.mjs';
 
 const ROUNDS = 9;
-const PORT = 4187;
 const FOLDER = process.argv[2] ?? 'dist/web';
 const COUNTS = [20, 200];
 
@@ -44,7 +43,7 @@ async function joinCloud(route) {
   });
 }
 
-await withApp(FOLDER, PORT, async openApp => {
+await withApp(FOLDER, async openApp => {
   const page = await openApp();
   await page.route(/\.invalid\//, joinCloud);
   await storeDocuments(page, DOCUMENTS);

@@ -3,7 +3,6 @@
 import {median, report, storeDocuments, timeClick, withApp} from './app.mjs';
 
 const ROUNDS = 9;
-const PORT = 4186;
 const FOLDER = process.argv[2] ?? 'dist/web';
 const COUNTS = [28, 365];
 const DAY = 86_400_000;
@@ -59,7 +58,7 @@ const SCREENS = {
   'a plan of the catalogue': page => timeClick(page, labelled('ZIZ - 训练计划'), TILE),
 };
 
-await withApp(FOLDER, PORT, async openApp => {
+await withApp(FOLDER, async openApp => {
   const page = await openApp();
   for (const [name, open] of Object.entries(SCREENS)) {
     const times = COUNTS.map(() => []);

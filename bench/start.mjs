@@ -1,19 +1,14 @@
 // From page load to a usable first tab: against bare navigation with five empty tabs in the same browser, and on a slow
 // line with a slow processor.
-import {spawn} from 'node:child_process';
+import {once} from 'node:events';
 import {createServer} from 'node:net';
 import {chromium} from '@playwright/test';
 import {findChromium} from '../scripts/chromium.mjs';
 import {run} from '../scripts/run.mjs';
 import {buildWeb} from '../scripts/webBuild.mjs';
+import {median, serve} from './app.mjs';
 
 const ROUNDS = 15;
-const PAGES = {
-  bare: {port: 4181, folder: 'dist/bare'},
-  app: {port: 4182, folder: 'dist/web'},
-};
-const PACKED = {port: 4184, folder: 'dist/web'};
-const SILENT_PORT = 4185;
 const SLOW_LINE = {offline: false, latency: 150, downloadThroughput: 1.6e6 / 8, uploadThroughput: 0.75e6 / 8};
 const SLOWER = 4;
 
@@ -31,15 +26,18 @@ for (const build of await Promise.all([bareBuild, buildWeb()])) {
   if (build.code) throw new Error(build.output);
 }
 
-const serve = ({port, folder}, ...how) => spawn('node', ['scripts/serve.mjs', folder, String(port), ...how]);
-const servers = [...Object.values(PAGES).map(page => serve(page)), serve(PACKED, 'packed')];
+const pages = {
+  bare: await serve('dist/bare'),
+  app: await serve('dist/web'),
+  packed: await serve('dist/web', 'packed'),
+};
 /** The cloud takes every connection and never says a word: nobody may wait for it. */
-const silence = createServer(() => {}).listen(SILENT_PORT, '127.0.0.1');
+const silence = createServer(() => {}).listen(0, '127.0.0.1');
+await once(silence, 'listening');
 const browser = await chromium.launch({
   executablePath: await findChromium(),
-  args: [`--host-resolver-rules=MAP *.invalid:443 127.0.0.1:${SILENT_PORT}`],
+  args: [`--host-resolver-rules=MAP *.invalid:443 127.0.0.1:${silence.address().port}`],
 });
-const median = list => list.sort((a, b) => a - b)[Math.floor(list.length / 2)];
 
 /** Runs in the page: notes when its first tab has been drawn. Looking from outside would round that to its own steps. */
 function watchFirstTab() {
@@ -53,10 +51,10 @@ function watchFirstTab() {
   });
 }
 
-async function open(context, {port}) {
+async function open(context, {url}) {
   const page = await context.newPage();
   await page.addInitScript(watchFirstTab);
-  await page.goto(`http://localhost:${port}`, {waitUntil: 'commit'});
+  await page.goto(url, {waitUntil: 'commit'});
   return {page, time: await page.evaluate(() => window.firstTab)};
 }
 
@@ -77,7 +75,7 @@ async function startOnSlowLine() {
   await devtools.send('Network.emulateNetworkConditions', SLOW_LINE);
   await devtools.send('Emulation.setCPUThrottlingRate', {rate: SLOWER});
   await page.addInitScript(watchFirstTab);
-  await page.goto(`http://localhost:${PACKED.port}`, {waitUntil: 'commit'});
+  await page.goto(pages.packed.url, {waitUntil: 'commit'});
   const tab = await page.evaluate(() => window.firstTab);
   while (Date.now() - lastAt < 3000) await page.waitForTimeout(100);
   const icons = await page.evaluate(() =>
@@ -96,7 +94,7 @@ async function startOnSlowLine() {
 try {
   await startOnSlowLine();
   const context = await browser.newContext({viewport: {width: 390, height: 844}, locale: 'zh-CN'});
-  const first = await open(context, PAGES.app);
+  const first = await open(context, pages.app);
   await first.page.getByRole('checkbox').click();
   await first.page.getByRole('button', {name: '同意', exact: true}).click();
   await first.page.waitForTimeout(1000);
@@ -105,7 +103,7 @@ try {
   const times = {bare: [], app: []};
   for (let round = 0; round < ROUNDS; round++) {
     for (const name of ['bare', 'app']) {
-      const {page, time} = await open(context, PAGES[name]);
+      const {page, time} = await open(context, pages[name]);
       times[name].push(time);
       await page.close();
     }
@@ -116,6 +114,6 @@ try {
   );
 } finally {
   await browser.close();
-  for (const server of servers) server.kill();
+  for (const {close} of Object.values(pages)) close();
   silence.close();
 }

@@ -3,7 +3,6 @@
 import {median, report, storeDocuments, withApp} from './app.mjs';
 
 const ROUNDS = 9;
-const PORT = 4189;
 const FOLDER = process.argv[2] ?? 'dist/web';
 const DAY = 86_400_000;
 
@@ -58,7 +57,7 @@ const TABS = [
   ['统计', 'svg path[fill^="#"]'],
 ];
 
-await withApp(FOLDER, PORT, async openApp => {
+await withApp(FOLDER, async openApp => {
   const first = await openApp();
   await storeDocuments(first, {
     STORAGE_KEY_ALL_RUN_1: list,
@@ -70,7 +69,7 @@ await withApp(FOLDER, PORT, async openApp => {
     for (const [place, tab] of TABS.entries()) {
       const page = await first.context().newPage();
       await page.addInitScript(watch, tab);
-      await page.goto(`http://localhost:${PORT}`, {waitUntil: 'commit'});
+      await page.goto(first.url(), {waitUntil: 'commit'});
       const time = await page.evaluate(() => window.shown);
       // The first round fills the browser's cache.
       if (round > 0) times[place].push(time);

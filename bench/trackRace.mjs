@@ -1,7 +1,6 @@
 // A lap pressed on the track, until it is drawn: with twenty athletes against one.
 import {median, report, timeClick, withApp} from './app.mjs';
 
-const PORT = 4187;
 const FOLDER = process.argv[2] ?? 'dist/web';
 const COUNTS = [1, 20];
 const LAPS = 23;
@@ -26,7 +25,7 @@ async function openRace(page, count) {
   await press('1 第1圈');
 }
 
-await withApp(FOLDER, PORT, async openApp => {
+await withApp(FOLDER, async openApp => {
   const pages = [];
   for (const count of COUNTS) {
     const page = await openApp();

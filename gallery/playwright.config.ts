@@ -9,9 +9,5 @@ export default defineConfig({
   workers: journeys.workers,
   timeout: journeys.timeout,
   use: {...journeys.use, screenshot: 'off', trace: 'off'},
-  webServer: {
-    command: `node scripts/serve.mjs dist/web ${process.env.PORT}`,
-    cwd: '..',
-    port: Number(process.env.PORT),
-  },
+  webServer: {...journeys.webServer, cwd: '..'},
 });

@@ -1,4 +1,4 @@
-// Serves a folder on this machine: node scripts/serve.mjs dist/web 4173. With "packed" behind it as the web does.
+// Serves a folder on a free port of this machine: node scripts/serve.mjs dist/web. With "packed" behind it as the web does.
 import {createReadStream, existsSync, statSync} from 'node:fs';
 import {createServer} from 'node:http';
 import {extname, join, normalize, sep} from 'node:path';
@@ -17,8 +17,8 @@ const TYPES = {
   '.ico': 'image/x-icon',
 };
 
-const [folder = 'dist/web', port = '4173', packed] = process.argv.slice(2);
-createServer((request, response) => {
+const [folder = 'dist/web', packed] = process.argv.slice(2);
+const server = createServer((request, response) => {
   const path = normalize(decodeURIComponent(new URL(request.url, 'http://localhost').pathname));
   const wanted = join(folder, path);
   const file =
@@ -29,4 +29,4 @@ createServer((request, response) => {
   const type = {'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream'};
   response.writeHead(200, packed ? {...type, 'Content-Encoding': 'gzip'} : type);
   (packed ? content.pipe(createGzip()) : content).pipe(response);
-}).listen(Number(port), '127.0.0.1');
+}).listen(0, '127.0.0.1', () => console.log(`http://localhost:${server.address().port}`));
