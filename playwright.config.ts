@@ -34,6 +34,7 @@ export default defineConfig({
   },
   webServer: {
     command: 'node scripts/serve.mjs dist/web',
+    cwd: __dirname,
     // A free one, so that nobody is taken for this build. Playwright passes it on as SERVER_PORT.
     wait: {stdout: /localhost:(?<server_port>\d+)/},
   },

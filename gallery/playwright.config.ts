@@ -9,5 +9,5 @@ export default defineConfig({
   workers: journeys.workers,
   timeout: journeys.timeout,
   use: {...journeys.use, screenshot: 'off', trace: 'off'},
-  webServer: {...journeys.webServer, cwd: '..'},
+  webServer: journeys.webServer,
 });
