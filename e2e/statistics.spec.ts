@@ -102,6 +102,10 @@ test('the sums of two years are paged through, and follow a run that no longer c
   await page.getByRole('tab', {name: '跑步'}).click();
   await page.getByRole('tab', {name: '统计'}).click();
   await expect(page.getByText('跑历(0 / 31)')).toBeVisible();
+  // The one after that begins while the statistics are looked at.
+  await page.clock.setSystemTime(new Date(2026, 8, 1, 9));
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(page.getByText('跑历(0 / 30)')).toBeVisible();
 });
 
 test('bests are found, one is followed to its run, and the year becomes a picture of all its days', async ({

@@ -6,7 +6,7 @@ const A_MINUTE = 60_000;
 
 /** Today's date. What shows it is drawn again when a new day begins, since the app may stay open over night. */
 export function useToday(): string {
-  const [today, setToday] = useState(getSysDate);
+  const [, setToday] = useState(getSysDate);
   useEffect(() => {
     const look = () => setToday(getSysDate());
     const timer = setInterval(look, A_MINUTE);
@@ -16,5 +16,5 @@ export function useToday(): string {
       appState.remove();
     };
   }, []);
-  return today;
+  return getSysDate();
 }

@@ -5,6 +5,7 @@ import {getKey, readOrRebuildList} from '@/records/RunDataUtil';
 import {getSysDate} from '@/shell/CommonUtil';
 import {listen} from '@/shell/events';
 import {StoreReadError} from '@/shell/LocalStore';
+import {useToday} from '@/shell/useToday';
 import type {RunSummary} from '@/types/run';
 import {type Bounds, boundsOf} from './period';
 import {sumRuns, type Years} from './sums';
@@ -28,7 +29,7 @@ export function useStatistics(
   const found = useRef(keys && new Set(keys));
   const [changes, want] = useReducer((count: number) => count + 1, 1);
   // The app may stay open into the next month.
-  const wanted = `${changes} ${getSysDate()}`;
+  const wanted = `${changes} ${useToday()}`;
   const [shown, setShown] = useState<Statistics>();
   const done = useRef('');
 

@@ -5,6 +5,7 @@ import {getOtherKind, setOtherKind} from '@/records/RunDataUtil';
 import {getSysDate} from '@/shell/CommonUtil';
 import {GlobalState} from '@/shell/GlobalState';
 import {useStoredList} from '@/shell/storedList';
+import {useToday} from '@/shell/useToday';
 import type {DayMatter} from '@/types/races';
 import type {CrossTrainingDay} from '@/types/run';
 import type {StatsDay} from '../sums';
@@ -20,7 +21,7 @@ export function useDays() {
   const {rows: countdown} = useStoredList(countdownDays);
   const [picked, setPicked] = useState('');
   const [isPicking, setIsPicking] = useState(false);
-  const today = getSysDate();
+  const today = useToday();
 
   const marksOf = useMemo(() => {
     const countdownOf = new Map([...countdown].reverse().map(day => [day.date, day]));
