@@ -39,6 +39,9 @@ export function Thanks({route: {params}}: ScreenProps<'Thanks'>) {
       <Text size={12} style={styles.thanks}>
         作者1人开发StridonApp，感谢朋友们的厚爱❤🙏🙇‍♀️
       </Text>
+      <Text size={10} style={styles.makers}>
+        {'图标 Entypo © Daniel Bruce (CC BY-SA 4.0)\n地图数据 © OpenStreetMap 贡献者 (ODbL)'}
+      </Text>
     </View>
   );
 }
@@ -57,4 +60,5 @@ const styles = StyleSheet.create({
   },
   names: {padding: space.m, lineHeight: 20},
   thanks: {padding: space.m, textAlign: 'center'},
+  makers: {paddingBottom: space.m, textAlign: 'center', color: palette.muted},
 });
