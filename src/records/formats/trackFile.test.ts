@@ -262,8 +262,18 @@ test.each<[TrackFileKind, string, string, true | undefined]>([
 );
 
 test('a ride is known by any name, and no run by the end of its own', () => {
-  const rides = ['Ride', 'GravelRide', 'virtual_ride', 'e_bike_fitness', 'BIKING', '户外骑行', '自行车'];
-  const others = ['Run', 'TrailRun', 'Stride', 'hiking', '跑步', ''];
+  const rides = [
+    'Ride',
+    'GravelRide',
+    'virtual_ride',
+    'e_bike_fitness',
+    'BIKING',
+    '户外骑行',
+    '自行车',
+    '1',
+    '17',
+  ];
+  const others = ['Run', 'TrailRun', 'Stride', 'hiking', '跑步', '9', '10', ''];
   expect([...rides, ...others].filter(isRide)).toEqual(rides);
 });
 
@@ -273,6 +283,9 @@ test('a treadmill run has laps and heart rate, but no track', async () => {
   const run = await read('tcx', tcx(tcxLap(0, 100, {point}), {sport: 'Biking'}));
   expect(run).toMatchObject({gpsMode: false, totalMeter: 300, heartRate_run: {average: 150}, yjxDesc: 'TCX'});
   expect(run?.name).toMatch(/^自行车 2021-05-01 /);
+  expect(await read('tcx', tcx(tcxLap(0, 100, {point}), {sport: '室内跑步'}))).toMatchObject({
+    totalMeter: 300,
+  });
   expect(await read('tcx', tcx(tcxLap(0, 100), {sport: 'Other'}))).toBeUndefined();
 });
 
