@@ -34,6 +34,7 @@ export function cutActivity(
   metresInAll: number,
   {rules, brokenLine, gpsDistanceAccuracy}: ImportSettings,
   ownMetres: OwnMetres,
+  starts: number[] = [],
 ): {laps: CutLap[]; lines: PackedLine} {
   const laps: CutLap[] = [];
   const lines: PackedLine = [];
@@ -47,6 +48,8 @@ export function cutActivity(
   const bySeconds = startFartlek(rules.bySeconds, secondsInAll);
   const byMetres = startFartlek(rules.byMetres, metresInAll);
   const track = points.flatMap(({point}) => (point ? [point] : []));
+  /** Where an activity begins, wherever the runner has gone since the last one. */
+  const openings = new Set(starts.map(start => points.slice(start).find(({point}) => point)?.point));
   const {judge, writesSeldom} = judgeSteps([track], {accuracy: gpsDistanceAccuracy, ownMetres});
 
   function endLine(next: PackedPoint[]) {
@@ -100,7 +103,9 @@ export function cutActivity(
     const before = line.at(-2);
     if (!before) return;
     const isBoundary = rules.isCutBySegment && segments[index] > segments[index - 1];
-    const step = judge(before, point, isBoundary && writesSeldom ? 1 : rules.pause);
+    const isOpening = openings.has(point);
+    const pause = isBoundary && writesSeldom ? 1 : rules.pause;
+    const step = judge(before, point, isOpening ? 0 : pause, isOpening);
     const speed = getSpeed(step.metres, step.seconds);
     let opensLap = false;
 

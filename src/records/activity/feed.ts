@@ -45,6 +45,8 @@ export type YjxFeedDetail = {
   tte?: number | string;
   max_cadence?: number;
   activity_ids?: (number | string)[];
+  /** Where in `map_data_list` the activities begin of which this one was joined. */
+  starts?: number[];
   /** Laps of a file, and the milliseconds at which each of them began. */
   resultList?: CutLap[];
   lapStarts?: number[];

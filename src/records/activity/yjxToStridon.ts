@@ -26,13 +26,13 @@ export function yjxToStridon(
   settings: ImportSettings,
 ): ActivityRun | null {
   if (!detail || isEmpty(detail.total_distance) || isEmpty(summary.moving_time)) return null;
-  const {map_data_list: rows = []} = detail;
+  const {map_data_list: rows = [], starts} = detail;
   const metresInAll = 1000 * Number(detail.total_distance);
   const points = readPoints(rows);
   const {isCut} = settings.rules;
   const cut =
     isCut && points.length > 0
-      ? cutActivity(points, metresInAll, settings, fromFile ? readOwnMetres(rows, points) : new Map())
+      ? cutActivity(points, metresInAll, settings, fromFile ? readOwnMetres(rows, points) : new Map(), starts)
       : {laps: [], lines: drawActivity(points, settings)};
 
   let laps: CutLap[] = cut.laps;

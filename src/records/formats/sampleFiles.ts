@@ -74,8 +74,8 @@ type FitOptions = {
   indoor?: boolean;
   /** Metres of the whole run by its summary; else those of its seconds. */
   total?: number;
-  /** Seconds at the start that were ridden, as in a duathlon; its laps name no sport. */
-  ride?: number;
+  /** From which second to which one the runner rode, as in a duathlon; its laps name no sport. */
+  ride?: [number, number];
   /** Seconds without a position, between which the watch goes on measuring. */
   lost?: [number, number];
   bpm?: (second: number) => number;
@@ -84,7 +84,7 @@ type FitOptions = {
 };
 
 export function fitFile(length: number, options: FitOptions = {}): Uint8Array {
-  const {sport = 'running', laps = [], device, indoor, ride = 0, lost, clockless = 0} = options;
+  const {sport = 'running', laps = [], device, indoor, ride, lost, clockless = 0} = options;
   const {bpm = () => 150, total} = options;
   const time = (id: number, second: number) => {
     const clock = FitEncoder.toFitTimestamp(new Date(START + second * 1000));
@@ -119,7 +119,7 @@ export function fitFile(length: number, options: FitOptions = {}): Uint8Array {
       uint32(8, timer * 1000),
       ...(metres === undefined ? [] : [uint32(9, metres * 100)]),
       ...(speed === undefined ? [] : [uint16(13, speed * 1000)]),
-      ...(ride > 0 ? [] : [uint8(25, sport === 'running' ? RUNNING : CYCLING)]),
+      ...(ride ? [] : [uint8(25, sport === 'running' ? RUNNING : CYCLING)]),
     ]);
   }
   const session = (sportId: number, from: number, to: number) =>
@@ -131,8 +131,10 @@ export function fitFile(length: number, options: FitOptions = {}): Uint8Array {
       uint32(8, (to - from) * 1000),
       uint32(9, 100 * (total ?? 3 * (to - from))),
     ]);
-  if (ride > 0) session(CYCLING, 0, ride);
-  session(sport === 'running' ? RUNNING : CYCLING, ride, length);
+  const [rideStart, rideEnd] = ride ?? [0, 0];
+  if (rideStart > 0) session(RUNNING, 0, rideStart);
+  if (ride) session(CYCLING, rideStart, rideEnd);
+  session(sport === 'running' ? RUNNING : CYCLING, rideEnd, length);
   file.writeMessage(34, [time(253, length), uint32(0, length * 1000), uint16(1, 1)]);
   return file.close();
 }

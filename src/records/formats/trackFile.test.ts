@@ -368,7 +368,7 @@ test('of a duathlon only the run is taken, also when the clock was set in the mi
     {from: 300, to: 500, metres: 600},
   ];
   for (const clockless of [0, 200]) {
-    const file = sample.fitFile(500, {ride: 300, laps, clockless});
+    const file = sample.fitFile(500, {ride: [0, 300], laps, clockless});
     expect(await read('fit', file)).toMatchObject({
       totalMeter: 597,
       startTimeMilliSecond: sample.START + 300_000,
@@ -377,6 +377,14 @@ test('of a duathlon only the run is taken, also when the clock was set in the mi
       {realDistanceGPS: 600},
     ]);
   }
+});
+
+test.each([true, false])('the ride between two runs is a rest (other pauses: %s)', async isLapInterval => {
+  const run = await read('fit', sample.fitFile(901, {ride: [300, 600]}), {isLapInterval});
+  expect(run?.resultList).toMatchObject([
+    {realDistanceGPS: 897, realRunSecond: 299, realRestSecond: 301},
+    {realDistanceGPS: 900, realRunSecond: 300, realRestSecond: 0},
+  ]);
 });
 
 const bomb = `<!DOCTYPE gpx [<!ENTITY a "aaaaaaaaaa"><!ENTITY b "${'&a;'.repeat(1000)}">]><gpx version="1.1"><name>&b;</name></gpx>`;
