@@ -12,25 +12,23 @@ import {
   type Step,
 } from '../formats/cutLap';
 import type {ImportSettings} from '../formats/importSettings';
-import {judgeSteps, type OwnMetres} from '../formats/pauses';
-import {getDistance, getSecond, getSpeed} from '../formats/steps';
+import {getDrawn, isPlaced, type OwnMetres, pickCounted} from '../formats/ownMetres';
+import {judgeSteps} from '../formats/pauses';
+import {getDistance, getSecond, getSpeed, TOO_FAST} from '../formats/steps';
 import {goOn, restartLoop, startFartlek} from './fartlek';
-
-/** km/h; nobody runs faster, so the position was wrong. */
-const TOO_FAST = 30;
 
 const isLap = ({realDistanceGPS, realRunSecond}: CutLap) =>
   realDistanceGPS >= MIN_LAP_DIS && realRunSecond >= MIN_LAP_SEC;
 
-/** A point of an activity: null without a position, and the number of the watch's own lap or stretch. */
-type PlacedPoint = {point: PackedPoint | null; time: number; segment: number};
+/** A point of an activity, and the number of the watch's own lap or stretch. */
+type NumberedPoint = {point: PackedPoint; time: number; segment: number};
 
 /**
  * Cuts the points of an activity into laps and the rests between them: where the watch began something new, by pauses,
  * slow stretches, a fartlek and distance.
  */
 export function cutActivity(
-  points: PlacedPoint[],
+  points: NumberedPoint[],
   metresInAll: number,
   {rules, brokenLine, gpsDistanceAccuracy}: ImportSettings,
   ownMetres: OwnMetres,
@@ -47,10 +45,13 @@ export function cutActivity(
   const secondsInAll = (points[points.length - 1].time - points[0].time) / 1000;
   const bySeconds = startFartlek(rules.bySeconds, secondsInAll);
   const byMetres = startFartlek(rules.byMetres, metresInAll);
-  const track = points.flatMap(({point}) => (point ? [point] : []));
+  const track = pickCounted([points.map(({point}) => point)], ownMetres);
+  const counted = new Set(track.flat());
   /** Where an activity begins, wherever the runner has gone since the last one. */
-  const openings = new Set(starts.map(start => points.slice(start).find(({point}) => point)?.point));
-  const {judge, writesSeldom} = judgeSteps([track], {accuracy: gpsDistanceAccuracy, ownMetres});
+  const openings = new Set(
+    starts.map(start => points.slice(start).find(({point}) => counted.has(point))?.point),
+  );
+  const {judge, writesSeldom} = judgeSteps(track, {accuracy: gpsDistanceAccuracy, ownMetres});
 
   function endLine(next: PackedPoint[]) {
     if (line.length > 1) lines.push(line);
@@ -196,27 +197,27 @@ export function cutActivity(
   }
 
   points.forEach(({point}, index) => {
-    if (point) take(point, index);
+    if (counted.has(point)) take(point, index);
   });
   lap.realRestSecond += slow.seconds;
   lap.realDistanceGPS = Math.trunc(lap.realDistanceGPS);
   if (isLap(lap)) trimCoolDown();
   endLap();
   endLine([]);
-  return {laps: restInSlowLaps(laps, rules.slowSpeed), lines};
+  return {laps: restInSlowLaps(laps, rules.slowSpeed), lines: getDrawn(lines)};
 }
 
 /** The track alone, one line for each of the watch's own stretches. */
-export function drawActivity(points: PlacedPoint[], {gpsDistanceAccuracy}: ImportSettings): PackedLine {
+export function drawActivity(points: NumberedPoint[], {gpsDistanceAccuracy}: ImportSettings): PackedLine {
   const lines: PackedLine = [];
   let line: PackedPoint[] = [];
   points.forEach(({point, segment}, index) => {
     const before = line.at(-1);
-    if (point && before) {
+    if (isPlaced(point) && before) {
       const metres = getDistance(before, point, gpsDistanceAccuracy);
       if (getSpeed(metres, getSecond(before, point)) > TOO_FAST) return;
     }
-    if (point) line.push(point);
+    if (isPlaced(point)) line.push(point);
     if (index > 0 && segment > points[index - 1].segment) {
       lines.push(line);
       line = [];

@@ -8,7 +8,7 @@ import {lapsFrom, setHeartRate} from '../formats/heartRateOfLaps';
 import {getHeartRateSeries} from '../formats/heartRateSeries';
 import {getMakerName, getStart, getTotals} from '../formats/importedRun';
 import type {ImportSettings} from '../formats/importSettings';
-import type {OwnMetres} from '../formats/pauses';
+import {NOWHERE, type OwnMetres} from '../formats/ownMetres';
 import {gcj_encrypt} from '../GeoUtil';
 import {addCadence} from '../laps/cadence';
 import {cutActivity, drawActivity} from './cutActivity';
@@ -87,23 +87,17 @@ function readPoints(rows: ActivityPoint[]) {
   return rows.map(([latitude, longitude, elevation, segment, , bpm, , cadence], index) => {
     const time = times[index].time ?? 0;
     const heartRate = isEmpty(bpm) ? null : Math.trunc(Number(bpm));
-    const place = latitude && longitude ? gcj_encrypt(latitude, longitude) : null;
-    const point: PackedPoint | null = place && [
-      place.latitude,
-      place.longitude,
-      time,
-      elevation,
-      heartRate ?? 0,
-    ];
+    const place = latitude && longitude ? gcj_encrypt(latitude, longitude) : NOWHERE;
+    const point: PackedPoint = [place.latitude, place.longitude, time, elevation, heartRate ?? 0];
     return {point, time, segment, bpm: heartRate, cadence};
   });
 }
 
-function readOwnMetres(rows: ActivityPoint[], points: {point: PackedPoint | null}[]): OwnMetres {
+function readOwnMetres(rows: ActivityPoint[], points: {point: PackedPoint}[]): OwnMetres {
   const ownMetres: OwnMetres = new Map();
   points.forEach(({point}, index) => {
     const metres = rows[index][4];
-    if (point && metres !== undefined) ownMetres.set(point, metres);
+    if (metres !== undefined) ownMetres.set(point, metres);
   });
   return ownMetres;
 }

@@ -43,7 +43,7 @@ export async function parseTCX2Json(path: string): Promise<TcxJson | undefined> 
       // A watch begins a new track after each pause.
       [`${LAP}/Track/Trackpoint`]: element => {
         const point = readPoint(element);
-        if (point.place || point.hr) lap().points.push(point);
+        if (point.place || point.hr || point.metres) lap().points.push(point);
       },
     },
   });

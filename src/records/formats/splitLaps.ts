@@ -10,6 +10,7 @@ import {
   type Step,
 } from './cutLap';
 import type {LapRules} from './lapRules';
+import {getDrawn} from './ownMetres';
 import {judgeSteps, type Measure} from './pauses';
 import {getSpeed} from './steps';
 
@@ -123,5 +124,5 @@ export function splitLaps(
     });
     endLine([]);
   });
-  return {laps: restInSlowLaps(laps, rules.slowSpeed), lines};
+  return {laps: restInSlowLaps(laps, rules.slowSpeed), lines: getDrawn(lines)};
 }

@@ -1,6 +1,9 @@
 import type {PackedPoint} from '@/types/track';
 import {GetDistance} from '../GeoUtil';
 
+/** km/h. Nobody runs faster: what says so is wrong. */
+export const TOO_FAST = 30;
+
 const placeOf = ([latitude, longitude]: PackedPoint) => ({latitude, longitude});
 
 /** Metres from point to point. The watch has smoothed the track already, so nothing is taken off. */

@@ -8,7 +8,7 @@ import {lapsFrom, setHeartRate} from './heartRateOfLaps';
 import {getHeartRateSeries} from './heartRateSeries';
 import {getStart, getTotals, isRide, nameByStart} from './importedRun';
 import type {ImportSettings} from './importSettings';
-import type {OwnMetres} from './pauses';
+import {getDrawn, NOWHERE, type OwnMetres, pickCounted} from './ownMetres';
 import {splitLaps} from './splitLaps';
 
 export type TcxPoint = {
@@ -47,12 +47,10 @@ export async function getTrack(
   const {rules, gpsDistanceAccuracy: accuracy, zone} = settings;
 
   const ownMetres: OwnMetres = new Map();
-  const segments = ownLaps
-    .map(({points}) => points.flatMap(point => pack(point, ownMetres)))
-    .filter(points => points.length > 0);
+  const segments = ownLaps.map(({points}) => points.map(point => pack(point, ownMetres)));
   const cut = rules.isCut
-    ? splitLaps(segments, rules, {accuracy, ownMetres, areLaps: true})
-    : {laps: [], lines: segments.filter(points => points.length > 1)};
+    ? splitLaps(pickCounted(segments, ownMetres), rules, {accuracy, ownMetres, areLaps: true})
+    : {laps: [], lines: getDrawn(segments)};
   const isCut = cut.laps.length > 0;
   const laps = isCut ? cut.laps.map(inWholeSeconds) : ownLaps.map(toLap);
   const firstPoint = ownLaps.flatMap(({points}) => points)[0]?.time;
@@ -88,11 +86,11 @@ export async function getTrack(
   return setHeartRate(run, series, zone, isCut ? undefined : lapsFrom(starts, readings[0].time));
 }
 
-function pack({place, time, ele, hr, metres}: TcxPoint, ownMetres: OwnMetres): PackedPoint[] {
-  if (!place) return [];
-  const point: PackedPoint = [place.latitude, place.longitude, time, ele, hr ?? 0];
+function pack({place, time, ele, hr, metres}: TcxPoint, ownMetres: OwnMetres): PackedPoint {
+  const {latitude, longitude} = place ?? NOWHERE;
+  const point: PackedPoint = [latitude, longitude, time, ele, hr ?? 0];
   if (metres > 0) ownMetres.set(point, metres);
-  return [point];
+  return point;
 }
 
 /** Steps keep their fractions of a second; only what they add up to is rounded. */

@@ -226,6 +226,48 @@ test('a gap between positions is run when the watch measured on, and a rest when
   ]);
 });
 
+/** Without a position, and with the metres that the watch counted. */
+const unplaced = (second: number, metres: number) =>
+  `<Trackpoint><Time>${timeAt(second)}</Time><DistanceMeters>${metres}</DistanceMeters></Trackpoint>`;
+const placed = (second: number, metres: number) =>
+  sample.tcxPoint(second).replace('<HeartRateBpm>', `<DistanceMeters>${metres}</DistanceMeters>$&`);
+
+test.each<[string, [number, number]]>([
+  ['before its first position', [-1, 500]],
+  ['after its last one', [300, 801]],
+])('what a watch measured %s was run, too', async (_, lost) => {
+  const run = await read('fit', sample.fitFile(801, {lost, bpm: second => (second < 334 ? 140 : 180)}));
+  expect(run).toMatchObject({
+    totalSecond: 800,
+    resultList: [
+      {realDistanceGPS: 1000, realRestSecond: 0, heartRate_run: {average: 140}},
+      {realDistanceGPS: 1000, realRestSecond: 0, heartRate_run: {average: 180}},
+      {realDistanceGPS: 400, realRestSecond: 0},
+    ],
+  });
+  expect(run?.polylines?.flat().every(([latitude]) => latitude > 48)).toBe(true);
+
+  const point = (second: number) =>
+    (second > lost[0] && second < lost[1] ? unplaced : placed)(second, 3 * second + 1);
+  expect(await read('tcx', tcx(tcxLap(0, 801, {point})))).toMatchObject({totalMeter: 2400});
+});
+
+test.each<[string, (second: number) => number, number]>([
+  ['walks about before the run', second => (second < 300 ? second / 10 : 30 + 3 * (second - 300)), 400],
+  ['gets 5 km with the first position', second => (second < 300 ? 1 : 5000 + 3 * second), 300],
+])('who %s and goes indoors after it has run no further', async (_, metresAt, first) => {
+  const point = (second: number) =>
+    (second < first || second > 600 ? unplaced : placed)(second, metresAt(Math.min(second, 600)));
+  const run = await read('tcx', tcx(tcxLap(0, 1200, {point})));
+  expect(run).toMatchObject({totalMeter: 900, totalSecond: 300});
+});
+
+test("a treadmill's watch that finds a position or two leaves the run as long as the runner set it", async () => {
+  const laps = [{from: 0, to: 801, metres: 2500}];
+  const file = sample.fitFile(801, {lost: [-1, 799], total: 2600, laps});
+  expect(await read('fit', file)).toMatchObject({totalMeter: 2600, totalSecond: 801});
+});
+
 test('own laps keep their own heart rates behind a pause; 255 is none', async () => {
   const point = (second: number) => sample.tcxPoint(second, second < 300 ? 140 : second % 2 ? 180 : 255);
   const paused: [number, number][] = [
