@@ -3,6 +3,8 @@ import {expect, test, vi} from 'vitest';
 import * as files from './files';
 import type {ReceivedFile} from './receivedFiles';
 
+const system = vi.hoisted(() => ({isIOS: false}));
+vi.mock('./system', () => system);
 vi.mock('expo-sharing', () => ({getSharedPayloads: () => [], clearSharedPayloads() {}}));
 
 // Unit tests load the browser's half unless the file is named.
@@ -42,13 +44,28 @@ test('half a copy, as a full disk makes them, goes at once', async () => {
   expect(await files.exists(path)).toBe(false);
 });
 
+async function open(link: string) {
+  vi.spyOn(Linking, 'getInitialURL').mockResolvedValue(link);
+  vi.spyOn(Linking, 'addEventListener').mockReturnValue({remove() {}} as never);
+  const [file] = await new Promise<ReceivedFile[]>(resolve => onReceivedFiles(resolve));
+  return file;
+}
+
 test("a link to one of the app's own files hands on a copy, which may be deleted", async () => {
   const link = `file://${files.documentFolder}/runs.db`;
   await files.writeText(link, 'all runs');
-  vi.spyOn(Linking, 'getInitialURL').mockResolvedValue(link);
-  vi.spyOn(Linking, 'addEventListener').mockReturnValue({remove() {}} as never);
-  const [{path}] = await new Promise<ReceivedFile[]>(resolve => onReceivedFiles(resolve));
+  const {path} = await open(link);
   expect(await files.readText(path)).toBe('all runs');
   await files.remove(path);
   expect(await files.exists(link)).toBe(true);
+});
+
+test('of a file opened on an iPhone only the copy stays that goes with those of earlier lives', async () => {
+  system.isIOS = true;
+  const path = `${files.documentFolder}/Inbox/跑步 7:30.pace`;
+  await files.writeText(path, 'eyJ');
+  await files.writeText(`file://${path}`, 'eyJ');
+  const copy = await open(`file://${path}`);
+  expect([copy.name, await files.readText(copy.path)]).toEqual(['跑步 7:30.pace', 'eyJ']);
+  expect(await files.exists(path)).toBe(false);
 });

@@ -4,7 +4,7 @@ import {putIntoImportFolder} from '@/records/formats';
 import {writeRunFile} from '@/records/formats/runFile';
 import {fitFile, gpx, gpxSegment, put, START, tcx, tcxLap} from '@/records/formats/sampleFiles';
 import {GetRunDetailJson} from '@/records/RunDataUtil';
-import {BATCH_IMPORT_DIR, GPX_DIR} from '@/shell/Constants';
+import {BATCH_IMPORT_DIR} from '@/shell/Constants';
 import {GlobalState} from '@/shell/GlobalState';
 import {getAllKeys, removeItem, SetZirorededoJson} from '@/shell/LocalStore';
 import {forget, readReceivedRun, saveGpx2LocalResult} from './receivedRun';
@@ -80,11 +80,4 @@ test('a file that lies in the import folder stays where it is', async () => {
   await forget(file);
   expect(await imported()).toEqual(['2021']);
   expect(await exists(file.path)).toBe(true);
-});
-
-test('the copy that iOS has made of an opened file goes, whatever its kind', async () => {
-  const file = {name: 'run.pace', path: `${GPX_DIR}/run.pace`};
-  await writeText(file.path, 'x');
-  await forget(file);
-  expect(await exists(file.path)).toBe(false);
 });

@@ -12,7 +12,7 @@ import {
 import {saveDetail2LocalResult} from '@/records/RunDataUtil';
 import {asImported} from '@/records/runStore/words';
 import {GetFileExt2} from '@/shell/CommonUtil';
-import {GPX_DIR, STRIDON_RUN_EXT} from '@/shell/Constants';
+import {STRIDON_RUN_EXT} from '@/shell/Constants';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
 import {loadLinkSettings} from '@/shell/linkSettings';
@@ -78,8 +78,8 @@ export async function saveGpx2LocalResult(run: StoredRunDetail): Promise<0 | 1 |
   return code;
 }
 
-/** What is made for the app alone: copies, those of iOS among them, and the browser's own addresses. */
-const MADE = [cacheFolder, GPX_DIR, 'blob:'];
+/** What is made for the app alone: copies, and the browser's own addresses. */
+const MADE = [cacheFolder, 'blob:'];
 
 /** For a file that has done its work. */
 export async function forget({path}: ReceivedFile) {
