@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import {exists} from '@/platform/files';
 import {BATCH_IMPORT_DIR} from '@/shell/Constants';
 import {GetTrackDetail} from '@/shell/LocalStore';
 import type {StoredRunDetail} from '@/types/run';
@@ -111,6 +112,8 @@ async function importFile(file: ImportFile, job: Job) {
   const {tally, choices} = job;
   const recalled = await recall(file, job);
   const outcome = recalled ?? (await read(file, job).catch(failUnlessRefused));
+  // Its run was deleted since the import began, and the file with it.
+  if (!outcome && !(await exists(path))) return;
   if (outcome?.run && archive?.isResumed) outcome.isSource = isTrackFileKind(extension);
   const archives = around(archive);
   for (const each of [tally, ...archives.map(other => other.tally)]) {
