@@ -19,6 +19,7 @@ test.each([
     '(x3 1x200@4:00 (x2 1x400@4:00 )',
     '1x200@4:00 1x400@4:00 1x400@4:00',
   ],
+  ['an empty block is no work, however often it is run', '(x1e14 ) 1x400@4:00', '1x400@4:00'],
 ])('laps: %s', (_, rows, laps) => {
   expect(writeRows(toLaps(parseRows(rows)))).toBe(laps);
   expect(lapCount(parseRows(rows))).toBeGreaterThanOrEqual(toLaps(parseRows(rows)).length);

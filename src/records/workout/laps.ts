@@ -30,7 +30,8 @@ export function* inRunningOrder(rows: Rows): Generator<Turn> {
   for (let index = 0; index < rows.length; index++) {
     const row = rows[index];
     if (row.repeatStart) {
-      passes = parseWholeNumber(row.count);
+      // An empty block has nothing to repeat, however often it says.
+      passes = rows[index + 1]?.repeatEnd ? 1 : parseWholeNumber(row.count);
       block = index;
       pass = 1;
     } else if (!row.repeatEnd) {
