@@ -5,9 +5,11 @@ import {useCloud} from '@/cloud/useCloud';
 import {readClipboard, writeClipboard} from '@/platform/clipboard';
 import {showMessage} from '@/platform/message';
 import {fitsMode} from '@/records/RunDataUtil';
+import {lapCount, MOST_LAPS} from '@/records/workout';
 import {GlobalState} from '@/shell/GlobalState';
 import {BrokenCodeError, readShareCode, writeShareCode} from '@/shell/shareCode';
 import type {PaceMode, PlanItem} from '@/types/plan';
+import {TOO_MANY_LAPS} from './rows';
 import {cloudKey, isMeantFor, readNames, readSharedWorkout, shareWorkout, writeNames} from './sharedWorkout';
 
 type Editor = {
@@ -73,6 +75,7 @@ export function refusal(what: string, then: string, paceMode: PaceMode): string 
 const SHOWN = 80;
 
 export async function copyWorkout(rows: readonly PlanItem[], paceMode?: PaceMode) {
+  if (lapCount(rows) > MOST_LAPS) return showMessage(TOO_MANY_LAPS);
   const code = writeShareCode('workout', shareWorkout(rows, paceMode), paceMode && writeNames);
   const isCopied = await writeClipboard(code);
   showMessage(

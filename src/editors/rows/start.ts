@@ -3,10 +3,12 @@ import {parseInt as parseWholeNumber} from '@/shell/CommonUtil';
 import type {PlanItem} from '@/types/plan';
 import {type Outcome, replaceRows, type Sheet, toggleRepeat} from './sheet';
 
+export const TOO_MANY_LAPS = '\r\n圈数太多，请减少个数或重复次数！';
+
 /** Tidies the rows up for a run: an open block is closed, and there is no rest behind the last lap. */
 export function finish(sheet: Sheet): Outcome {
   if (!sheet.rows.some(row => row.distance)) return '\r\n请修改跑步的距离！';
-  if (lapCount(sheet.rows) > MOST_LAPS) return '\r\n圈数太多，请减少个数或重复次数！';
+  if (lapCount(sheet.rows) > MOST_LAPS) return TOO_MANY_LAPS;
   if (hasOpenBlock(sheet.rows)) return toggleRepeat(sheet);
   const last = sheet.rows.length - 1;
   const isOnce = Number(sheet.rows[last].count) === 1;
