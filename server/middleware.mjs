@@ -20,11 +20,22 @@ function grantRights(store) {
   }
 }
 
+/**
+ * Any page on the web can send a browser here. New browsers tell which site asks, old ones only the origin of what changes
+ * something. And any name on the web can lead to this machine, so that its pages seem to be the app's own: as long as the
+ * network isn't let in, only two names are right.
+ */
+function isFromOutside({headers: {host, origin, 'sec-fetch-site': site = 'none'}, socket}) {
+  if (!['same-origin', 'none'].includes(site) || (origin && !origin.endsWith(`//${host}`))) return true;
+  return socket.server.address().address === '127.0.0.1' && !/^(localhost|127\.0\.0\.1)(:|$)/.test(host);
+}
+
 /** Offers the stand-in to the app that `npm start` serves. What it keeps lies in the file. */
 export function createMiddleware(file) {
   const store = openStore(samples(), file);
   const answer = standIn(store);
   return async (request, response) => {
+    if (isFromOutside(request)) return response.writeHead(403).end();
     const {method, headers, url} = request;
     const body = method === 'GET' ? undefined : await readAll(request);
     const address = new URL(url.slice(PLACE.length - 1), `http://${headers.host}`);

@@ -65,9 +65,10 @@ const detailOf = activity => ({
 
 const escapeSigns = text => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`);
 
-/** A link back to the app, as the runner would get it after logging in. */
+/** A link back to the app, as the runner would get it after logging in. One that isn't a page could run as code of the app. */
 function loginPage(query) {
   const back = new URL(query.get('redirect_uri') ?? '/');
+  if (!/^https?:$/.test(back.protocol)) return undefined;
   back.searchParams.set('scope', query.get('scope') ?? '');
   back.searchParams.set('code', 'stand-in');
   return `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
