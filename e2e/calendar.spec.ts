@@ -53,6 +53,21 @@ test('a race of the calendar becomes a countdown day, with which the app then op
   await expect(button(page, '编辑')).toBeHidden();
 });
 
+test("a race's website doesn't take the place of the app unasked", async ({page}) => {
+  const race = {year: 2099, day: '2099-05-01', name: '江边马拉松', confirm: true, publish: true};
+  await joinCloud(page.context(), openStore({marathon: [{...race, url: 'race.test'}]}));
+  await page.route('https://race.test/**', route =>
+    route.fulfill({contentType: 'text/html', body: '<a href="/entry" target="_top">Entry</a>'}),
+  );
+  await openTool(page, '赛事日历');
+  await button(page, '确定').click();
+  await page.getByRole('link', {name: '江边马拉松'}).click();
+  const question = page.waitForEvent('dialog').then(dialog => dialog.dismiss());
+  await page.frameLocator('iframe').getByRole('link', {name: 'Entry'}).click();
+  await question;
+  await expect(button(page, '倒计日')).toBeVisible();
+});
+
 test('the bag is packed from a list that can be changed and restored', async ({page}) => {
   await openTool(page, '比赛行李备忘录');
   await button(page, '推荐清单').click();
