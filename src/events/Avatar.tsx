@@ -1,14 +1,12 @@
 import {Image, StyleSheet, View} from 'react-native';
 import {Icon} from '@/ui/Icon';
 import {palette} from '@/ui/theme';
-
-/** Pictures come from other members: anything but a small one in Base64 could lead elsewhere. */
-const isPicture = (avatar: string) => avatar.length < 20_000 && /^[A-Za-z0-9+/]+={0,2}$/.test(avatar);
+import {isSmallPicture} from './isSmallPicture';
 
 /** A member's small picture, or a person where there is none. */
 export const Avatar = ({avatar = '', size = 25}: {avatar?: string; size?: number}) => (
   <View style={[styles.circle, {width: size, height: size, borderRadius: size / 2}]}>
-    {isPicture(avatar) ? (
+    {isSmallPicture(avatar) ? (
       <Image source={{uri: `data:image/jpeg;base64,${avatar}`}} style={{width: size, height: size}} />
     ) : (
       <Icon name="MaterialCommunityIcons/account" size={size * 0.7} color={palette.muted} />
