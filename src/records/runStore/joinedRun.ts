@@ -16,12 +16,16 @@ export function holds(joined: StoredRunDetail, run: StoredRunDetail): boolean {
   const start = Number(run.startTimeMilliSecond);
   const end = start + 1000 * getElapsedSecond(run);
   const laps = lapsWithStart(joined).filter(lap => lap.start > start - MINUTE && lap.start < end);
-  return standsIn(laps, run.resultList) || isFileOfLaps(run, joined, laps);
+  return standsIn(laps, run.resultList, start) || isFileOfLaps(run, joined, laps);
 }
 
-/** Whether these laps stand there in a row. */
-const standsIn = (laps: Lap[], own: Lap[] = []) =>
-  own.length > 0 && laps.some((_, first) => own.every((lap, index) => isSameLap(lap, laps[first + index])));
+/** Whether these laps stand there in a row. From the very second of their start on, their metres may have been corrected. */
+const standsIn = (laps: StartedLap[], own: Lap[] = [], start: number) =>
+  own.length > 0 &&
+  laps.some((first, place) => {
+    const isCorrected = Math.abs(first.start - start) < 1000;
+    return own.every((lap, index) => isSameLap(lap, laps[place + index], isCorrected));
+  });
 
 type StartedLap = Lap & {start: number};
 
@@ -38,8 +42,8 @@ const figure = (value: number | undefined) => Number(value) || 0;
 const metresOf = ({realDistanceGPS, realDistance}: Lap) => figure(realDistanceGPS ?? realDistance);
 
 /** The rest may have grown by the pause between two parts. */
-const isSameLap = (a: Lap, b: Lap | undefined) =>
-  !!b && metresOf(a) === metresOf(b) && figure(a.realRunSecond) === figure(b.realRunSecond);
+const isSameLap = (a: Lap, b: Lap | undefined, isCorrected: boolean) =>
+  !!b && (isCorrected || metresOf(a) === metresOf(b)) && figure(a.realRunSecond) === figure(b.realRunSecond);
 
 /** Whether a run came out of the track file of the activity to which these laps belong. */
 function isFileOfLaps(run: StoredRunDetail, {yjxId, yjxIds}: StoredRunDetail, laps: StartedLap[]): boolean {

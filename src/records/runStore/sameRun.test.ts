@@ -155,6 +155,26 @@ test('what the phone recorded comes once, alone or in the run that it was joined
   }
 });
 
+test('a joined run takes the place of its part, too, when a lap of that was corrected since', async () => {
+  const laps = [2400, 2600].map(realDistanceGPS => ({
+    realDistanceGPS,
+    realRunSecond: 750,
+    realRestSecond: 0,
+  }));
+  const part = recorded(137, {resultList: laps});
+  await addRun(part);
+  const corrected = [laps[0], {...laps[1], realDistanceGPS: 2500, realRestSecond: 600}, ...laps];
+  const joined = {
+    ...part,
+    canReloadYJX: false,
+    totalDistance: '9.9',
+    totalSecond: 3000,
+    resultList: corrected,
+  };
+  await addRun(joined, 'cloud');
+  expect(await readList()).toMatchObject([{totalDistance: '9.9'}]);
+});
+
 test.each([
   ['its track file', trackFile, 1],
   ['that of a friend, which doesn’t count', ofFriend, 2],
