@@ -106,7 +106,14 @@ describe.each(clients)('%s', (_, open, host) => {
     expect(store.read('dataTransfer', ids[0])?.data).toEqual({...run(10), name: '晨跑', comment: '顺风'});
     expect(await cloud.backup.GetDataTransfer_By_ObjectID(ids[0])).toMatchObject({value: {name: '晨跑'}});
     await cloud.backup.DeleteDataTransfer(ids[0]);
-    expect(await cloud.backup.GetDataTransfer_By_ObjectID(ids[0])).toEqual({is: 'none'});
+    for (const ask of [
+      cloud.backup.GetDataTransfer_By_ObjectID(ids[0]),
+      cloud.backup.UpdateDataTransfer(ids[0], {name: '晨跑'}),
+      cloud.backup.UpdateDataTransfer_DataDetail(ids[0], run(10)),
+      cloud.backup.DeleteDataTransfer(ids[0]),
+    ]) {
+      expect(await ask).toEqual({is: 'none'});
+    }
   });
 
   test('shares a route under the runner’s own id until it is taken back', async () => {

@@ -2,14 +2,13 @@
  * The copies of runs in the cloud, and how they follow what is changed on this phone. Only copies under this runner's own
  * backup id are touched.
  */
-import {backupId, cloud, explain, hasCloud, hasFailed, isUploaded} from '@/cloud';
-import type {Answer} from '@/cloud/answer';
-import {type CloudRun, toCloudRun} from '@/cloud/cloudRun';
+import {backupId, explain, hasCloud, hasFailed, isUploaded} from '@/cloud';
+import {type CopyChange, deleteCopy, noteChange} from '@/cloud/copyChanges';
 import {register} from '@/cloud/register';
 import {sendRun} from '@/cloud/sendRun';
 import {uploadShoes} from '@/cloud/shoes';
 import {showMessage} from '@/platform/message';
-import {readRun} from '@/records/runStore';
+import {readRun, readStored} from '@/records/runStore';
 import {tellAfterRun} from '@/shell/afterRun';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
@@ -24,11 +23,23 @@ const copyOf = (run: Copied | null) =>
 const tellTooLong = (date: string, length: number) =>
   tellAfterRun(`\r\n数据太大，不能上传，请反馈！谢谢\n\n${date} ${length}`);
 
-/** Tells the user how a change of a copy went; without `done` only when it failed. */
-async function report(change: Promise<Answer<unknown>>, failed: string, done?: string) {
-  const answer = await change;
-  if (answer.is !== 'found') tellAfterRun(`\r\n${failed}未同步到云端，请稍候重试，谢谢。`);
+/** The same of a stored run. */
+const readCopy = async (key: string) =>
+  copyOf((hasCloud && (await readStored(key).catch(() => null))?.run) || null);
+
+/**
+ * Brings a change into the run's copy and tells the user how that went; without `done` only when it failed. Answers whether
+ * there is a copy.
+ */
+async function follow(key: string, change: CopyChange, failed: string, done?: string): Promise<boolean> {
+  const copy = await readCopy(key);
+  if (!copy) return false;
+  await noteChange(copy, change);
+  const sending = await sendRun(key, backupId(GlobalState.config), {change});
+  if (sending.is === 'tooLong') tellTooLong(sending.date, sending.length);
+  else if (sending.is !== 'sent') tellAfterRun(`\r\n${failed}未同步到云端，请稍候重试，谢谢。`);
   else if (done) tellAfterRun(`\r\n${done}已经修改。`);
+  return true;
 }
 
 /** Sends the shoes after a change of theirs; only a failure is told. */
@@ -43,67 +54,28 @@ const yesNo = (question: string, yes: string, onPress: () => void) =>
     {text: yes, onPress},
   ]);
 
-async function readCopied(key: string): Promise<{run: RunDetail; copy: string} | null> {
-  const run = hasCloud ? await readRun(key).catch(() => null) : null;
-  const copy = copyOf(run);
-  return run && copy ? {run, copy} : null;
-}
-
-/** The run as its copy can hold it; nothing when it is too long, of which the user is told. */
-async function readFitting(key: string): Promise<{data: CloudRun; copy: string} | null> {
-  const copied = await readCopied(key);
-  if (!copied) return null;
-  const {data, length, fits} = toCloudRun(copied.run);
-  if (fits) return {data, copy: copied.copy};
-  tellTooLong(copied.run.date, length);
-  return null;
-}
-
 /**
  * Asks before corrected laps and totals take the place of those in the cloud. Where heart rates or the track have changed with
  * them, the whole run goes.
  */
 export async function followLaps(key: string, isWhole: boolean) {
-  if (!(await readCopied(key))) return;
+  if (!(await readCopy(key))) return;
   yesNo('\r\n要修改云端么？修改后不可恢复\n', 'Yes，修改云端', () =>
-    isWhole ? followAll(key, '数据') : sendLaps(key),
+    follow(key, isWhole ? 'all' : 'laps', '数据', '数据'),
   );
 }
 
-async function sendLaps(key: string) {
-  const copied = await readFitting(key);
-  if (!copied) return;
-  const {name, comment, resultList, distance, totalMeter, totalDistance} = copied.data;
-  const {totalSecond, totalTime, averagePace} = copied.data;
-  const metres = {distance, totalMeter, totalDistance};
-  const changes = {name, comment, resultList, ...metres, totalSecond, totalTime, averagePace};
-  await report(cloud.backup.UpdateDataTransfer(copied.copy, changes), '数据', '数据');
-}
-
-export async function followName(key: string) {
-  const copied = await readCopied(key);
-  if (!copied) return;
-  const {name, comment} = copied.run;
-  await report(cloud.backup.UpdateDataTransfer(copied.copy, {name, comment}), '标题or备注', '标题or备注');
-}
+export const followName = (key: string) => follow(key, 'name', '标题or备注', '标题or备注');
 
 export async function followShoe(key: string) {
-  const copied = await readCopied(key);
-  if (!copied) return;
-  const {shoeId = '', shoeName = ''} = copied.run;
-  await report(cloud.backup.UpdateDataTransfer(copied.copy, {shoeId, shoeName}), '跑鞋', '跑鞋');
-  await followShoes();
+  if (await follow(key, 'shoe', '跑鞋', '跑鞋')) await followShoes();
 }
 
 /** Replaces the copy whole. */
-export async function followAll(key: string, done?: string) {
-  const copied = await readFitting(key);
-  if (!copied) return;
-  await report(cloud.backup.UpdateDataTransfer_DataDetail(copied.copy, copied.data), '数据', done);
-}
+export const followAll = (key: string) => follow(key, 'all', '数据');
 
 export async function followExclusion(key: string) {
-  if (await readCopied(key)) yesNo('\r\n要修改服务器的数据么？', 'Yes', () => followAll(key));
+  if (await readCopy(key)) yesNo('\r\n要修改服务器的数据么？', 'Yes', () => followAll(key));
 }
 
 /** Asks whether the copy of a run that was deleted here, or those of its parts, are to go too. */
@@ -114,7 +86,7 @@ export function followDeletion(run: StoredRunDetail | RunDetail | null) {
   if (copies.length === 0) return;
   yesNo('\r\n要删除服务器的数据么？', 'Yes', async () => {
     for (const copy of copies) {
-      const answer = await cloud.backup.DeleteDataTransfer(copy);
+      const answer = await deleteCopy(copy);
       if (!hasFailed(answer)) continue;
       tellAfterRun(`\r\n云端的数据没有删除。\r\n${explain(answer)}`);
       break;

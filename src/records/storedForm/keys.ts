@@ -37,6 +37,7 @@ const KEY_TYPES = [
   ['KEY_ZIROREDEDO_', 'ZiRorEdedo'],
   ['KEY_BLE_DEVICE', '蓝牙'],
   ['KEY_UNANSWERED_UPLOADS', 'uploads'],
+  ['KEY_COPY_CHANGES', 'uploads'],
   ['KEY_OTHER_SPORTS', '交叉训练'],
   ['KEY_RUN_LAPS_', 'laps'],
 ] as const;

@@ -158,6 +158,11 @@ export const {get: GetUnansweredUploads, set: SetUnansweredUploads} = json<Recor
   'STORAGE_KEY_UNANSWERED_UPLOADS_1_',
   () => ({}),
 );
+/** What copies in the cloud may lack of their runs, by the ids of the copies: see `cloud/copyChanges.ts`. */
+export const {get: GetCopyChanges, set: SetCopyChanges} = json<Record<string, string[]>>(
+  'STORAGE_KEY_COPY_CHANGES_1_',
+  () => ({}),
+);
 export const {get: GetBleDeviceList, set: SetBleDeviceListJson} = json<BleDevice[]>(
   'STORAGE_KEY_BLE_DEVICE_1_',
   () => copyJson(GlobalState.bleDeviceList),
