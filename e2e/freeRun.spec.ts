@@ -52,6 +52,25 @@ test('a run that finds the disk full stays in its rest until it can be stored', 
   await expect(page.getByRole('button', {name: '0.1公里'})).toBeVisible();
 });
 
+test('a run is stored although the browser has dropped the connection to the store', async ({page}) => {
+  const runner = await startFreeRun(page);
+  await runner.run(30);
+  // As Safari does in the background. Only a new frame in the page gets another one.
+  await page.evaluate(() => {
+    IDBDatabase.prototype.transaction = () => {
+      throw new DOMException('The database connection is closing.', 'InvalidStateError');
+    };
+    IDBFactory.prototype.open = () => {
+      throw new DOMException('Connection to Indexed Database server lost.', 'UnknownError');
+    };
+  });
+  await runner.run(30);
+  await button(page, '休息').click();
+  await endRun(page, runner);
+  await button(page, '返回').click();
+  await expect(page.getByRole('button', {name: '0.2公里'})).toBeVisible();
+});
+
 test('who comes back late is asked whether the run went on, and no key drops the question', async ({
   page,
 }) => {
