@@ -24,6 +24,7 @@ beforeEach(async () => {
       ]),
     ],
   ]);
+  GlobalState.myPlanCount = 0;
   await savedWorkouts.load();
 });
 

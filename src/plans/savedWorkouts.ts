@@ -46,7 +46,4 @@ export async function saveWorkout(workout: NewWorkout, overwrittenKey?: string):
 
 /** Adds the sample workouts behind the runner's own. */
 export const loadSample = (): Promise<SaveCode> =>
-  savedWorkouts.change(workouts => {
-    GlobalState.myPlanCount = workouts.length;
-    return [...workouts, ...SAMPLES.map(withKey)];
-  });
+  savedWorkouts.change(workouts => [...workouts, ...SAMPLES.map(withKey)]);

@@ -30,14 +30,11 @@ import {storeCountdownDays} from './countdownDays';
 /** Kept by the run store, since runs add to their shoes. */
 export {shoeList} from './runStore';
 
-/** Numbered by their places when they are read. */
+/** Each reading gives them new numbers, so that an open editor takes no other one for its own. */
 export const savedWorkouts = storedList<GenericPlan>({
   field: 'storageMyPlanJson',
-  read: async () => {
-    const workouts = await GetMyPlanList();
-    GlobalState.myPlanCount = workouts.length;
-    return workouts.map((workout, place) => ({...workout, key: String(place)}));
-  },
+  read: async () =>
+    (await GetMyPlanList()).map(workout => ({...workout, key: String(GlobalState.myPlanCount++)})),
   store: SetMyPlanList_ALL,
 });
 

@@ -18,6 +18,20 @@ test('settings stay one record: who holds it sees each change, and what was drop
   expect(held).not.toHaveProperty('exceptDis');
 });
 
+test('another tab takes over what was stored here, and keeps what it has changed itself', async () => {
+  await saveSettings({speak: true, language: '北京', speakRate: 1});
+  vi.resetModules();
+  const tab = {...(await import('./settings')), ...(await import('./GlobalState'))};
+  tab.replaceSettings(await GetConfigJson().then(stored => ({...GlobalState.config, ...stored})));
+  tab.changeSettings({speakRate: 2});
+
+  await saveSettings({speak: false});
+  await vi.waitFor(() => expect(tab.GlobalState.config).toMatchObject({speak: false, speakRate: 2}));
+  await tab.saveSettings({language: '香港'});
+  expect(await GetConfigJson()).toMatchObject({speak: false, speakRate: 2, language: '香港'});
+  await vi.waitFor(() => expect(GlobalState.config).toMatchObject({speakRate: 2, language: '香港'}));
+});
+
 test('what the user has set can be stored although the store has failed meanwhile', async () => {
   await saveSettings({speak: true});
   const read = vi.spyOn(kv, 'get').mockRejectedValue(new Error('busy'));

@@ -41,6 +41,15 @@ test('what the store refuses is taken back, and those who look at the list hear 
   expect(await stored()).toBe('a c d');
 });
 
+test('what another tab has added is still there after the next change', async () => {
+  const [here, there] = [1, 2].map(() => storedList({read: GetDayMatterJson, store: SetDayMatter}));
+  await Promise.all([here.load(), there.load()]);
+  await there.change(add('b'));
+  await vi.waitFor(() => expect(names(here.rows())).toBe('a b'));
+  await here.change(add('c'));
+  expect(await stored()).toBe('a b c');
+});
+
 test('a missing list begins with what stands in its place', async () => {
   await kv.remove([KEY]);
   const list = storedList({
