@@ -53,6 +53,14 @@ test('by whichever way a form closes, it saves once: all values, then the events
   expect(await GetConfigJson()).toMatchObject({countDown: '5', firstDayOfWeek: 7});
 });
 
+test('what another tab changes while a form is open stays, unless the form changes it, too', async () => {
+  const form = await open();
+  form.change({countDown: '10'});
+  changeSettings({speak: false, countDown: 5});
+  form.leave();
+  expect(await GetConfigJson()).toMatchObject({speak: false, countDown: '10'});
+});
+
 test('a form that is still loading saves nothing, and one that cannot load shows what is in memory', async () => {
   changeSettings({speakRate: 0.6});
   const early = newForm();

@@ -21,6 +21,8 @@ export type FormHost = {
 export class SettingForm {
   /** Null while the form is loading. */
   private values: FormValues | null = null;
+  /** What was changed in it: the rest may change elsewhere while the form is open. */
+  private changes: Changes = {};
   private hasLeft = false;
   private typing: {field: Field; text: string} | undefined;
   private readonly listeners = new Set<() => void>();
@@ -50,7 +52,9 @@ export class SettingForm {
   }
 
   change(changes: Changes) {
-    if (this.values && !this.hasLeft) this.show({...this.values, ...changes});
+    if (!this.values || this.hasLeft) return;
+    this.changes = {...this.changes, ...changes};
+    this.show({...this.values, ...changes});
   }
 
   /** The text of a field counts when the field is left, or with the form. */
@@ -72,7 +76,7 @@ export class SettingForm {
   saveConfig() {
     if (!this.values) return;
     const before = {...GlobalState.config};
-    const settings = toSettings(this.values);
+    const settings = toSettings({...toValues(before), ...this.changes});
     void saveSettings(settings);
     for (const [event, reason] of eventsOf(before, settings)) raise(event, reason);
   }
