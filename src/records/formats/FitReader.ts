@@ -56,9 +56,11 @@ async function readActivity(fit: Fit): Promise<FitJson> {
     total_distance: sessions.length > 0 ? metres / 1000 : undefined,
     location: await findAddress(sessions, records),
     ...(laps.resultList.length > 0 ? laps : {resultList: [whole].filter(isLap), lapStarts: [0]}),
-    starts: sessions.map(
-      ({start_time}) => records.filter(({timestamp}) => clockOf(timestamp) < clockOf(start_time)).length,
-    ),
+    starts: sessions
+      .slice(1)
+      .map(
+        ({start_time}) => records.filter(({timestamp}) => clockOf(timestamp) < clockOf(start_time)).length,
+      ),
     map_data_list: records.map(
       (record, index): ActivityPoint => [
         record.position_lat ?? 0,

@@ -76,6 +76,8 @@ type FitOptions = {
   total?: number;
   /** From which second to which one the runner rode, as in a duathlon; its laps name no sport. */
   ride?: [number, number];
+  /** The second at which the run began by its summary; the watch writes from 0 on. */
+  begun?: number;
   /** Seconds without a position, between which the watch goes on measuring. */
   lost?: [number, number];
   bpm?: (second: number) => number;
@@ -84,7 +86,7 @@ type FitOptions = {
 };
 
 export function fitFile(length: number, options: FitOptions = {}): Uint8Array {
-  const {sport = 'running', laps = [], device, indoor, ride, lost, clockless = 0} = options;
+  const {sport = 'running', laps = [], device, indoor, ride, begun, lost, clockless = 0} = options;
   const {bpm = () => 150, total} = options;
   const time = (id: number, second: number) => {
     const clock = FitEncoder.toFitTimestamp(new Date(START + second * 1000));
@@ -134,7 +136,7 @@ export function fitFile(length: number, options: FitOptions = {}): Uint8Array {
   const [rideStart, rideEnd] = ride ?? [0, 0];
   if (rideStart > 0) session(RUNNING, 0, rideStart);
   if (ride) session(CYCLING, rideStart, rideEnd);
-  session(sport === 'running' ? RUNNING : CYCLING, rideEnd, length);
+  session(sport === 'running' ? RUNNING : CYCLING, begun ?? rideEnd, length);
   file.writeMessage(34, [time(253, length), uint32(0, length * 1000), uint16(1, 1)]);
   return file.close();
 }

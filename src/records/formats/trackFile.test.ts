@@ -252,6 +252,12 @@ test.each<[string, [number, number]]>([
   expect(await read('tcx', tcx(tcxLap(0, 801, {point})))).toMatchObject({totalMeter: 2400});
 });
 
+test('a watch that writes before its run begins makes no pause of that', async () => {
+  expect((await read('fit', sample.fitFile(301, {begun: 20})))?.resultList).toMatchObject([
+    {realDistanceGPS: 900, realRunSecond: 300, realRestSecond: 0},
+  ]);
+});
+
 test.each<[string, (second: number) => number, number]>([
   ['walks about before the run', second => (second < 300 ? second / 10 : 30 + 3 * (second - 300)), 400],
   ['gets 5 km with the first position', second => (second < 300 ? 1 : 5000 + 3 * second), 300],
