@@ -48,7 +48,8 @@ export function judgeSteps(
     const seconds = getSecond(from, to);
     if (isBreak) return {metres: 0, seconds, isPause: seconds >= pause};
     const measured = (ownMetres.get(to) ?? Number.NaN) - (ownMetres.get(from) ?? Number.NaN);
-    const metres = isPlaced(from) && isPlaced(to) ? getDistance(from, to, accuracy) : measured;
+    // Some watches count from 0 again in each lap.
+    const metres = isPlaced(from) && isPlaced(to) ? getDistance(from, to, accuracy) : Math.max(0, measured);
     if (seconds < pause) return {metres, seconds, isPause: false};
     const leastSpeed = getLeastSpeed(seconds);
     if (getSpeed(measured, seconds) >= Math.min(RUNNING, leastSpeed)) {

@@ -258,6 +258,13 @@ test('a watch that writes before its run begins makes no pause of that', async (
   ]);
 });
 
+test('a watch that counts its metres anew in each lap has run no way back', async () => {
+  const point = (second: number) =>
+    (second < 500 ? unplaced : placed)(second, 3 * (second < 100 ? second : second - 100) + 1);
+  const run = await read('tcx', tcx(tcxLap(0, 100, {point}) + tcxLap(100, 801, {point})));
+  expect(run).toMatchObject({totalMeter: 2397});
+});
+
 test.each<[string, (second: number) => number, number]>([
   ['walks about before the run', second => (second < 300 ? second / 10 : 30 + 3 * (second - 300)), 400],
   ['gets 5 km with the first position', second => (second < 300 ? 1 : 5000 + 3 * second), 300],
