@@ -53,7 +53,9 @@ export async function getTrack(
     : {laps: [], lines: getDrawn(segments)};
   const isCut = cut.laps.length > 0;
   const laps = isCut ? cut.laps.map(inWholeSeconds) : ownLaps.map(toLap);
-  const firstPoint = ownLaps.flatMap(({points}) => points)[0]?.time;
+  // By its start a run is known when it comes in again: points that only have metres never moved it.
+  const told = ownLaps.flatMap(({points}) => points).filter(({place, hr}) => place || hr);
+  const firstPoint = told[0]?.time;
   const start = (!isCut && readTime(ownLaps[0]?.startTime ?? '')) || firstPoint;
 
   const place = cut.lines[0]?.[0];
@@ -79,7 +81,7 @@ export async function getTrack(
     resultList: laps,
     polylines: cut.lines,
   };
-  const readings = ownLaps.flatMap(({points}) => points.map(({time, hr}) => ({time: time ?? 0, bpm: hr})));
+  const readings = told.map(({time, hr}) => ({time: time ?? 0, bpm: hr}));
   const series = getHeartRateSeries(readings);
   if (series.length === 0) return run;
   const starts = ownLaps.map(({startTime, points}) => points[0]?.time ?? readTime(startTime) ?? 0);

@@ -249,7 +249,11 @@ test.each<[string, [number, number]]>([
 
   const point = (second: number) =>
     (second > lost[0] && second < lost[1] ? unplaced : placed)(second, 3 * second + 1);
-  expect(await read('tcx', tcx(tcxLap(0, 801, {point})))).toMatchObject({totalMeter: 2400});
+  expect(await read('tcx', tcx(tcxLap(0, 801, {point})))).toMatchObject({
+    totalMeter: 2400,
+    // Imports that left out what came before the first position gave the run this start.
+    startTimeMilliSecond: sample.START + (lost[0] < 0 ? 500_000 : 0),
+  });
 });
 
 test('a watch that writes before its run begins makes no pause of that', async () => {
