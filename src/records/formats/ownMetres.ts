@@ -1,6 +1,6 @@
-import {MIN_LAP_SEC} from '@/shell/Constants';
+import {MIN_LAP_DIS, MIN_LAP_SEC} from '@/shell/Constants';
 import type {PackedLine, PackedPoint, Place} from '@/types/track';
-import {getSecond, getSpeed, TOO_FAST} from './steps';
+import {getDistance, getSecond, getSpeed, TOO_FAST} from './steps';
 
 /** Metres since the start as the watch itself counted them, for the points where it says so. */
 export type OwnMetres = Map<PackedPoint, number>;
@@ -25,13 +25,17 @@ export function pickCounted(segments: PackedLine, ownMetres: OwnMetres): PackedL
   const speedOf = (from: PackedPoint, to: PackedPoint) =>
     getSpeed(metresOf(to) - metresOf(from), ((to[2] ?? 0) - (from[2] ?? 0)) / 1000);
 
-  /** What comes before the first position, from where the runner got under way. */
+  /**
+   * What comes before the first position, from where the runner got under way. A few seconds stay out, as in all imports
+   * before: reading a file again must not change its laps for them.
+   */
   function getLead(all: PackedPoint[]): PackedPoint[] {
     const first = all.findIndex(isPlaced);
     const lead = all.slice(0, Math.max(0, first));
     const start = lead.findIndex((point, index) => {
       const speed = speedOf(point, all[first]);
-      return speed >= UNDER_WAY && speed <= TOO_FAST && speedOf(point, all[index + 1]) >= UNDER_WAY;
+      const isUnderWay = speed >= UNDER_WAY && speedOf(point, all[index + 1]) >= UNDER_WAY;
+      return isUnderWay && speed <= TOO_FAST && getSecond(point, all[first]) >= MIN_LAP_SEC;
     });
     return start < 0 ? [] : lead.slice(start);
   }
@@ -41,7 +45,8 @@ export function pickCounted(segments: PackedLine, ownMetres: OwnMetres): PackedL
   const measured = points.filter(point => isPlaced(point) || ownMetres.has(point));
   // Read backwards, what comes after the last position comes before the first.
   const unplaced = [...getLead(measured), ...getLead(measured.reverse())];
-  if (unplaced.length > 0 && getSecond(track[0], track[track.length - 1]) < MIN_LAP_SEC) return [];
+  const leadsAnywhere = track.some(point => getDistance(track[0], point) >= MIN_LAP_DIS);
+  if (unplaced.length > 0 && !leadsAnywhere) return [];
   const counted = new Set([...track, ...unplaced]);
   return segments
     .map(segment => segment.filter(point => counted.has(point)))

@@ -7,7 +7,7 @@ export const TOO_FAST = 30;
 const placeOf = ([latitude, longitude]: PackedPoint) => ({latitude, longitude});
 
 /** Metres from point to point. The watch has smoothed the track already, so nothing is taken off. */
-export function getDistance(from: PackedPoint, to: PackedPoint, accuracy: number): number {
+export function getDistance(from: PackedPoint, to: PackedPoint, accuracy?: number): number {
   return GetDistance(placeOf(from), placeOf(to), true, accuracy);
 }
 

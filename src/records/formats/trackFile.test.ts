@@ -256,17 +256,21 @@ test.each<[string, [number, number]]>([
   });
 });
 
-test('a watch that writes before its run begins makes no pause of that', async () => {
-  expect((await read('fit', sample.fitFile(301, {begun: 20})))?.resultList).toMatchObject([
-    {realDistanceGPS: 900, realRunSecond: 300, realRestSecond: 0},
-  ]);
-});
-
 test('a watch that counts its metres anew in each lap has run no way back', async () => {
   const point = (second: number) =>
     (second < 500 ? unplaced : placed)(second, 3 * (second < 100 ? second : second - 100) + 1);
   const run = await read('tcx', tcx(tcxLap(0, 100, {point}) + tcxLap(100, 801, {point})));
   expect(run).toMatchObject({totalMeter: 2397});
+});
+
+test('a position that is found within seconds leaves the laps as they have always been', async () => {
+  expect(await read('fit', sample.fitFile(801, {lost: [-1, 8]}))).toMatchObject({totalMeter: 2376});
+});
+
+test('a watch that writes before its run begins makes no pause of that', async () => {
+  expect((await read('fit', sample.fitFile(301, {begun: 20})))?.resultList).toMatchObject([
+    {realDistanceGPS: 900, realRunSecond: 300, realRestSecond: 0},
+  ]);
 });
 
 test.each<[string, (second: number) => number, number]>([
@@ -283,6 +287,12 @@ test("a treadmill's watch that finds a position or two leaves the run as long as
   const laps = [{from: 0, to: 801, metres: 2500}];
   const file = sample.fitFile(801, {lost: [-1, 799], total: 2600, laps});
   expect(await read('fit', file)).toMatchObject({totalMeter: 2600, totalSecond: 801});
+
+  const point = (second: number) =>
+    second % 300 === 100
+      ? placed(0, 3 * second).replace(timeAt(0), timeAt(second))
+      : unplaced(second, 3 * second);
+  expect(await read('tcx', tcx(tcxLap(0, 801, {point, metres: 2500})))).toMatchObject({totalMeter: 2500});
 });
 
 test('own laps keep their own heart rates behind a pause; 255 is none', async () => {
