@@ -69,11 +69,6 @@ export function canMakeKey({date, startTimeMilliSecond: start}: Dated): boolean 
   return isStart && dayjs(date, 'YYYY-MM-DD', true).isValid();
 }
 
-/** "2021-05-02 10:00:30": texts that sort like the runs. Without a start time a run counts as the first of its day. */
-export function getPosition({date, startTimeMilliSecond: start}: Dated): string {
-  return `${date} ${isEmpty(start) ? '00:00:00' : dayjs(start).format('HH:mm:ss')}`;
-}
-
 /** Each rebuild moves the results list on to the next number. */
 export const movedListKey = (number: number) => `STORAGE_KEY_ALL_RUN_re_${number}`;
 
