@@ -129,17 +129,17 @@ const Sign = ({icon, label, onPress}: {icon: IconName; label: string; onPress: (
 
 /** A text, or the name of a page of the running group. */
 function Disclaimer({comment}: {comment: string}) {
-  if (isPage(comment) && STRIDON_DOMAIN) {
-    return (
-      <View style={styles.box}>
-        <WebPage url={`${STRIDON_DOMAIN}file/${encodeURIComponent(comment)}`} />
-      </View>
-    );
-  }
+  const isWebPage = isPage(comment);
   return (
-    <ScrollView style={styles.box} contentContainerStyle={styles.text}>
-      <Text size={12}>{isPage(comment) ? '免责申明的网页现在显示不了' : comment}</Text>
-    </ScrollView>
+    <View style={styles.box}>
+      {isWebPage && STRIDON_DOMAIN ? (
+        <WebPage url={`${STRIDON_DOMAIN}file/${encodeURIComponent(comment)}`} />
+      ) : (
+        <ScrollView contentContainerStyle={styles.text}>
+          <Text size={12}>{isWebPage ? '免责申明的网页现在显示不了' : comment}</Text>
+        </ScrollView>
+      )}
+    </View>
   );
 }
 
