@@ -22,12 +22,12 @@ export const columns = StyleSheet.create({
   secondLine: {flexDirection: 'row', paddingLeft: 36},
 });
 
-/** Points for all but the splits and the time. */
-const FIXED = 244;
+/** Points for all but the splits and the time, without the gaps before the splits. */
+const FIXED = 242;
 /** Larger digits wouldn't fit into the distance. */
 const LARGEST = 14;
 /** Smaller ones are hard to read, unless the runner wants them. */
-const SMALLEST = 11;
+const SMALLEST = 10.8;
 const SECOND_LINE = 22;
 
 type Shown = Pick<RowProps, 'isTreadmill' | 'm100' | 'm200' | 'm400' | 'pacing'>;
@@ -41,8 +41,9 @@ export function useRowLook({isTreadmill, m100, m200, m400, pacing}: Shown) {
   const {width} = useWindow();
   const wanted = Math.min(fontSize(12), LARGEST, width / 28);
   const fixed = FIXED + (pacing ? columns.namedPace.width - columns.pace.width : 0);
-  // "100m" is 2.8 times as wide as its letters are high.
-  const fitting = (splits: number) => (width - fixed) / (splits + 1.5 + 2 * 0.3) / 2.8;
+  // "100m" is up to 2.9 times as wide as its letters are high. Phones would break it.
+  const fitting = (splits: number) =>
+    (width - fixed - splits * columns.row.gap) / (splits + 1.5 + 2 * 0.3) / 2.9;
 
   const splits = isTreadmill ? 1 : [m100, m200, m400].filter(Boolean).length;
   const isSplit = splits > 0 && fitting(splits) < Math.min(wanted, SMALLEST);
