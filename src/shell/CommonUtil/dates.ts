@@ -40,8 +40,8 @@ export function getWeekDayCN(date: ConfigType): string {
 /** Long lists ask for thousands of days, for which `dayjs` takes thirty times as long. */
 function weekdayOf(date: string): number {
   const day = new Date(`${date}T00:00Z`);
-  // A 30th of February would count as the 1st of March.
-  return day.getUTCDate() === Number(date.slice(8)) ? day.getUTCDay() : Number.NaN;
+  // A 30th of February would count as the 1st of March, and on phones a 13th month as the next January.
+  return day.getUTCMonth() + 1 === Number(date.slice(5, 7)) ? day.getUTCDay() : Number.NaN;
 }
 
 const WEEKDAYS = ['星期一', '星期二', '星期三', '星期四', '星期五', '星期六', '星期日'];
