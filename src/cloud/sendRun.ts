@@ -54,9 +54,13 @@ export const sendRun = (
   backup: string,
   {hasOthers = async () => found(true), change}: {hasOthers?: HasOthers; change?: CopyChange} = {},
 ): Promise<Sending> =>
-  inTurn(async () => (await sendChanges(key, backup, change)) ?? (await send(key, backup, hasOthers))).catch(
-    () => unfit('手机上的数据读取失败'),
-  );
+  inTurn(async () => {
+    const told = await sendChanges(key, backup, change);
+    if (told) return told;
+    const sending = await send(key, backup, hasOthers);
+    // The copy that was found may lack something, too.
+    return sending.is === 'there' ? ((await sendChanges(key, backup, change)) ?? sending) : sending;
+  }).catch(() => unfit('手机上的数据读取失败'));
 
 /** Brings the copy of a run up to date. Nothing when there is none: a run whose copy was deleted is sent anew. */
 async function sendChanges(key: string, backup: string, change?: CopyChange): Promise<Sending | undefined> {
