@@ -23,18 +23,17 @@ const copyOf = (run: Copied | null) =>
 const tellTooLong = (date: string, length: number) =>
   tellAfterRun(`\r\n数据太大，不能上传，请反馈！谢谢\n\n${date} ${length}`);
 
-/** The same of a stored run. */
-const readCopy = async (key: string) =>
-  copyOf((hasCloud && (await readStored(key).catch(() => null))?.run) || null);
+const readCopied = async (key: string): Promise<Copied | null> =>
+  (hasCloud && (await readStored(key).catch(() => null))?.run) || null;
 
 /**
  * Brings a change into the run's copy and tells the user how that went; without `done` only when it failed. Answers whether
- * there is a copy.
+ * there is a copy. One that lies under another backup id hears of the change when that is the runner's again.
  */
 async function follow(key: string, change: CopyChange, failed: string, done?: string): Promise<boolean> {
-  const copy = await readCopy(key);
-  if (!copy) return false;
-  await noteChange(copy, change);
+  const run = await readCopied(key);
+  if (run?.objectId) await noteChange(run.objectId, change);
+  if (!copyOf(run)) return false;
   const sending = await sendRun(key, backupId(GlobalState.config), {change});
   if (sending.is === 'tooLong') tellTooLong(sending.date, sending.length);
   else if (sending.is !== 'sent') tellAfterRun(`\r\n${failed}未同步到云端，请稍候重试，谢谢。`);
@@ -59,7 +58,7 @@ const yesNo = (question: string, yes: string, onPress: () => void) =>
  * them, the whole run goes.
  */
 export async function followLaps(key: string, isWhole: boolean) {
-  if (!(await readCopy(key))) return;
+  if (!copyOf(await readCopied(key))) return;
   yesNo('\r\n要修改云端么？修改后不可恢复\n', 'Yes，修改云端', () =>
     follow(key, isWhole ? 'all' : 'laps', '数据', '数据'),
   );
@@ -75,7 +74,7 @@ export async function followShoe(key: string) {
 export const followAll = (key: string) => follow(key, 'all', '数据');
 
 export async function followExclusion(key: string) {
-  if (await readCopy(key)) yesNo('\r\n要修改服务器的数据么？', 'Yes', () => followAll(key));
+  if (copyOf(await readCopied(key))) yesNo('\r\n要修改服务器的数据么？', 'Yes', () => followAll(key));
 }
 
 /** Asks whether the copy of a run that was deleted here, or those of its parts, are to go too. */
