@@ -26,8 +26,9 @@ const setChanges = (copy: string, set: (noted: string[]) => string[]) =>
 
 export const noteChange = (copy: string, change: CopyChange) => setChanges(copy, noted => [...noted, change]);
 
-/** The first changes have arrived. Those that came while they were on their way stay noted. */
-export const forgetChanges = (copy: string, count: number) => setChanges(copy, noted => noted.slice(count));
+/** The first changes have arrived, or all. Those that came while they were on their way stay noted. */
+export const forgetChanges = (copy: string, count = Number.POSITIVE_INFINITY) =>
+  setChanges(copy, noted => noted.slice(count));
 
 export async function deleteCopy(copy: string): Promise<Answer<unknown>> {
   await noteChange(copy, 'all');

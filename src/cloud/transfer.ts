@@ -9,7 +9,7 @@ import {makeJob} from '@/shell/job';
 import type {RunSummary} from '@/types/run';
 import {cloud} from '.';
 import {type Answer, explain, hasFailed, isOutage, map, none, notStored, unfit} from './answer';
-import {readChanges} from './copyChanges';
+import {forgetChanges, readChanges} from './copyChanges';
 import {fromCloud} from './fromCloud';
 import {goThrough, type Outcome} from './goThrough';
 import {isUploaded} from './identity';
@@ -149,5 +149,7 @@ async function downloadRun(objectId: string, deviceId: string): Promise<Outcome>
   const {code, key} = await addRun({...run, objectId, deviceId}, 'cloud');
   if (code === 1) await takeCopy(key, run, objectId, deviceId);
   if (code === 1) return 'there';
+  // The deletion of this copy may have been noted, and didn't arrive.
+  if (code === 0) await forgetChanges(objectId);
   return code === 0 ? 'done' : notStored(code);
 }
