@@ -72,11 +72,9 @@ async function sendChanges(key: string, backup: string, change?: CopyChange): Pr
   const {[copy]: changes = []} = noted;
   if (changes.length === 0 && !change) return {is: 'there'};
   const told = await changeCopy(copy, run, change ? [...changes, change] : changes);
-  if (told.is === 'found') {
-    await forgetChanges(copy, changes.length);
-    return {is: 'sent'};
-  }
-  if (told.is !== 'none') return told;
+  // What no copy can hold would keep later changes back.
+  if (told.is === 'found' || told.is === 'tooLong') await forgetChanges(copy, changes.length);
+  if (told.is !== 'none') return told.is === 'found' ? {is: 'sent'} : told;
   const {code} = await changeRun(key, stored =>
     stored.objectId === copy ? {...stored, objectId: undefined} : null,
   );

@@ -144,6 +144,16 @@ test('a run whose deletion didn’t reach the cloud comes back from there, and t
   expect(copy()).toMatchObject({name: '夜跑'});
 });
 
+test('laps that are too many for the cloud keep no later name from it', async () => {
+  const laps = Array.from({length: 900}, () => ({realDistanceGPS: 100, realRunSecond: 30}));
+  await modifyRun(KEY, {name: '晨跑', comment: '', laps});
+  await vi.waitFor(() => expect(lastMessage()[1]).toHaveLength(2));
+  answerYes();
+  await vi.waitFor(() => expect(lastMessage()[0]).toContain('数据太大'));
+  await modifyRunName(KEY, '夜跑', '');
+  await vi.waitFor(() => expect(copy()).toMatchObject({name: '夜跑', totalDistance: '5.0'}));
+});
+
 test('a new name goes into the copy that another phone has put in the place of this one’s', async () => {
   const [{objectId, updatedAt, createdAt, ...item}] = cloud.store.find('dataTransfer');
   cloud.store.remove('dataTransfer', objectId);
