@@ -21,7 +21,8 @@ const setChanges = (copy: string, set: (noted: string[]) => string[]) =>
   inTurn(async () => {
     const {[copy]: noted = [], ...others} = await readChanges();
     const changes = set(noted);
-    return SetCopyChanges(changes.length > 0 ? {...others, [copy]: changes} : others);
+    if (changes.length === noted.length) return;
+    await SetCopyChanges(changes.length > 0 ? {...others, [copy]: changes} : others);
   });
 
 export const noteChange = (copy: string, change: CopyChange) => setChanges(copy, noted => [...noted, change]);
