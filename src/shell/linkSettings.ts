@@ -1,3 +1,4 @@
+import {onTabNews} from '@/platform/acrossTabs';
 import type {Config, LinkSettings} from '@/types/config';
 import {GlobalState} from './GlobalState';
 import {GetZirorededo, linkDocument, type SaveCode, SetZirorededoJson} from './LocalStore';
@@ -7,6 +8,11 @@ import {changeSettings, saveSettings} from './settings';
  * The link to the watch account and the rules for imported laps. Everybody reads them in `GlobalState.ZiRorEdedo`; whoever
  * changes one does it here.
  */
+
+/** The identity, which hangs on the link, reaches the app's other tabs with the settings. */
+const tellTabs = onTabNews('link', (link: LinkSettings) => {
+  GlobalState.ZiRorEdedo = link;
+});
 
 let reading: Promise<boolean> | undefined;
 
@@ -30,9 +36,11 @@ async function read(): Promise<boolean> {
   }
 }
 
-export function saveLinkSettings(changes: Partial<LinkSettings> = {}): Promise<SaveCode> {
+export async function saveLinkSettings(changes: Partial<LinkSettings> = {}): Promise<SaveCode> {
   Object.assign(GlobalState.ZiRorEdedo, changes);
-  return SetZirorededoJson(GlobalState.ZiRorEdedo);
+  const code = await SetZirorededoJson(GlobalState.ZiRorEdedo);
+  if (code === 0) tellTabs(GlobalState.ZiRorEdedo);
+  return code;
 }
 
 /** The import looks 30 days back, at most. */
@@ -56,7 +64,9 @@ export async function saveLinkAndIdentity(
   const before = {...GlobalState.config};
   const linked = {...GlobalState.ZiRorEdedo, ...link};
   const code = await saveSettings(identity, [linkDocument(linked)]);
-  if (code === 0) GlobalState.ZiRorEdedo = linked;
-  else changeSettings(before);
+  if (code === 0) {
+    GlobalState.ZiRorEdedo = linked;
+    tellTabs(linked);
+  } else changeSettings(before);
   return code;
 }

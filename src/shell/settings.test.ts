@@ -1,7 +1,8 @@
 import {expect, test, vi} from 'vitest';
 import * as kv from '@/platform/kv';
 import {GlobalState} from './GlobalState';
-import {GetConfigJson, rereadConfigJson, StoreReadError} from './LocalStore';
+import {GetConfigJson, GetZirorededo, rereadConfigJson, StoreReadError} from './LocalStore';
+import {saveLinkAndIdentity} from './linkSettings';
 import {changeSettings, replaceSettings, saveSettings} from './settings';
 
 vi.mock('../platform/message', () => ({showMessage: vi.fn()}));
@@ -30,6 +31,22 @@ test('another tab takes over what was stored here, and keeps what it has changed
   await tab.saveSettings({language: '香港'});
   expect(await GetConfigJson()).toMatchObject({speak: false, speakRate: 2, language: '香港'});
   await vi.waitFor(() => expect(GlobalState.config).toMatchObject({speakRate: 2, language: '香港'}));
+});
+
+test('who logs out of the watch account in one tab is logged out in the others, too', async () => {
+  const link = {...GlobalState.ZiRorEdedo, token: 'secret'};
+  await saveLinkAndIdentity(link, {deviceId_init: 'former'});
+  vi.resetModules();
+  const tab = {...(await import('./linkSettings')), ...(await import('./GlobalState'))};
+  await tab.loadLinkSettings();
+
+  await saveLinkAndIdentity({token: ''}, {deviceId_init: 'new'});
+  await vi.waitFor(() =>
+    expect(tab.GlobalState).toMatchObject({config: {deviceId_init: 'new'}, ZiRorEdedo: {token: ''}}),
+  );
+  await tab.saveLinkSettings({lastDate: '2024-05-10'});
+  expect(await GetZirorededo()).toMatchObject({token: '', lastDate: '2024-05-10'});
+  await vi.waitFor(() => expect(GlobalState.ZiRorEdedo.lastDate).toBe('2024-05-10'));
 });
 
 test('what the user has set can be stored although the store has failed meanwhile', async () => {
