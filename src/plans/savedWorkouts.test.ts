@@ -39,6 +39,13 @@ test('a workout that was deleted meanwhile is not lost', async () => {
   expect(await stored()).toBe('2d 0a 1b');
 });
 
+test('who has a workout open while a file brings others overwrites none of them', async () => {
+  const planList = [workout('x'), workout('y')].map(given => ({...given, key: '0'}));
+  await LIST_FILES.plan.take({planList, weekList: []});
+  await overwriteSavedWorkout('0', workout('d'));
+  expect(listed(GlobalState.storageMyPlanJson)).toMatch(/^\dd \dx \dy$/);
+});
+
 test('what the store refuses is taken back', async () => {
   vi.spyOn(kv, 'set').mockRejectedValueOnce(new Error('quota'));
   expect(await addSavedWorkout(workout('c'))).toBe(-3);

@@ -1,6 +1,5 @@
-import {savedWorkouts} from '@/records/lists';
+import {numbered, savedWorkouts} from '@/records/lists';
 import {copyJson} from '@/shell/CommonUtil';
-import {GlobalState} from '@/shell/GlobalState';
 import type {SaveCode} from '@/shell/LocalStore';
 import type {GenericPlan} from '@/types/catalog';
 import {hasName, planSaved} from './planDays';
@@ -8,10 +7,7 @@ import {SAMPLES} from './samples';
 
 type NewWorkout = Omit<GenericPlan, 'key'>;
 
-const withKey = (workout: NewWorkout): GenericPlan => ({
-  key: String(GlobalState.myPlanCount++),
-  ...copyJson(workout),
-});
+const withKey = (workout: NewWorkout) => numbered(copyJson(workout));
 
 /** Puts a new workout in front of the saved ones. */
 export const addSavedWorkout = (workout: NewWorkout): Promise<SaveCode> =>

@@ -30,11 +30,15 @@ import {storeCountdownDays} from './countdownDays';
 /** Kept by the run store, since runs add to their shoes. */
 export {shoeList} from './runStore';
 
-/** Each reading gives them new numbers, so that an open editor takes no other one for its own. */
+/** A saved workout gets a number that none has had before, so that an open editor takes no other one for its own. */
+export const numbered = (workout: Omit<GenericPlan, 'key'>): GenericPlan => ({
+  ...workout,
+  key: String(GlobalState.myPlanCount++),
+});
+
 export const savedWorkouts = storedList<GenericPlan>({
   field: 'storageMyPlanJson',
-  read: async () =>
-    (await GetMyPlanList()).map(workout => ({...workout, key: String(GlobalState.myPlanCount++)})),
+  read: async () => (await GetMyPlanList()).map(numbered),
   store: SetMyPlanList_ALL,
 });
 

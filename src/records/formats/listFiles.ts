@@ -1,4 +1,3 @@
-import {GlobalState} from '@/shell/GlobalState';
 import {
   GetAllTrackJson,
   GetDayMatterJson,
@@ -20,7 +19,7 @@ import type {DayMatter, RaceCheckCategory} from '@/types/races';
 import type {CrossTrainingYear, Shoe} from '@/types/run';
 import type {Route} from '@/types/track';
 import {replaceCountdownDays} from '../countdownPictures';
-import {otherSports, planDays, raceChecks, savedWorkouts} from '../lists';
+import {numbered, otherSports, planDays, raceChecks, savedWorkouts} from '../lists';
 import {AddNewTrack, GetTrackDetailJson} from '../routes';
 import {mergeServerShoes} from '../shoes/shoeList';
 
@@ -146,9 +145,7 @@ async function storePlans({
   let before: readonly GenericPlan[] = [];
   const code = await savedWorkouts.change(workouts => {
     before = workouts;
-    // Where there is no room the old ones stay, with their keys.
-    GlobalState.myPlanCount = Math.max(GlobalState.myPlanCount, planList.length);
-    return planList.map((plan, place) => ({...plan, key: String(place)}));
+    return planList.map(numbered);
   });
   if (code !== 0) return code;
   const daysCode = await planDays.change(() => weekList);
