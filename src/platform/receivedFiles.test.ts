@@ -68,4 +68,9 @@ test('of a file opened on an iPhone only the copy stays that goes with those of 
   const copy = await open(`file://${path}`);
   expect([copy.name, await files.readText(copy.path)]).toEqual(['跑步 7:30.pace', 'eyJ']);
   expect(await files.exists(path)).toBe(false);
+
+  const inPlace = '/iCloud Drive/Inbox/run.gpx';
+  await files.writeText(inPlace, '<gpx/>');
+  await open(`file://${inPlace}`);
+  expect(await files.exists(inPlace)).toBe(true);
 });
