@@ -1,12 +1,35 @@
 import {afterEach, expect, test, vi} from 'vitest';
 import * as kv from '@/platform/kv';
+import {makeQueue} from '@/platform/queue';
 import {GlobalState} from '@/shell/GlobalState';
 import {GetConfigJson} from '@/shell/LocalStore';
 import {whileImporting} from './importMark';
 
 vi.mock('@/platform/message', () => ({showMessage() {}}));
 
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test('a tab that opens during an import leaves its mark there', async () => {
+  const queues = new Map<string, ReturnType<typeof makeQueue>>();
+  const request = (name: string, work: () => Promise<unknown>) => {
+    const inTurn = queues.get(name) ?? makeQueue();
+    queues.set(name, inTurn);
+    return inTurn(work);
+  };
+  vi.stubGlobal('navigator', {locks: {request}});
+  let end = () => {};
+  const importing = whileImporting(() => new Promise(resolve => (end = () => resolve({}))));
+  vi.resetModules();
+  const finishing = import('./importMark').then(tab => tab.finishImport());
+  await new Promise(resolve => setTimeout(resolve, 100));
+  expect(await GetConfigJson()).toMatchObject({isImporting: true});
+  end();
+  await Promise.all([importing, finishing]);
+  expect(await GetConfigJson()).toMatchObject({isImporting: false});
+});
 
 async function imports() {
   const work = vi.fn(async () => ({}));

@@ -1,3 +1,4 @@
+import {acrossTabs} from '@/platform/acrossTabs';
 import {makeQueue} from '@/platform/queue';
 import {raise} from '@/shell/events';
 import {GlobalState} from '@/shell/GlobalState';
@@ -5,7 +6,9 @@ import {areSettingsKnown} from '@/shell/LocalStore';
 import {changeSettings, saveSettings} from '@/shell/settings';
 import {listForgottenRuns} from '../runStore';
 
-const inTurn = makeQueue();
+const wait = makeQueue();
+/** A tab that opens during an import of another one has nothing to finish before that has ended, or was closed. */
+const inTurn = (work: () => Promise<unknown>) => wait(() => acrossTabs('import', work));
 
 /**
  * Marks the settings while an import may leave stored runs out of their list. The mark stays when the app is closed in
