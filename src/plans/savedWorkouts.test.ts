@@ -31,12 +31,12 @@ beforeEach(async () => {
 test('new workouts go in front, and the opened one is overwritten wherever it stands', async () => {
   await addSavedWorkout(workout('c'));
   expect(await overwriteSavedWorkout('1', workout('B'))).toBe(0);
-  expect(await stored()).toBe('2c 0a 1B');
+  expect(await stored()).toBe('0c 1a 2B');
 });
 
 test('a workout that was deleted meanwhile is not lost', async () => {
   await overwriteSavedWorkout('9', workout('d'));
-  expect(await stored()).toBe('2d 0a 1b');
+  expect(await stored()).toBe('0d 1a 2b');
 });
 
 test('who has a workout open while a file brings others overwrites none of them', async () => {
@@ -51,14 +51,14 @@ test('what the store refuses is taken back', async () => {
   expect(await addSavedWorkout(workout('c'))).toBe(-3);
   expect(listed(GlobalState.storageMyPlanJson)).toBe('0a 1b');
   await addSavedWorkout(workout('d'));
-  expect(await stored()).toBe('3d 0a 1b');
+  expect(await stored()).toBe('0d 1a 2b');
 });
 
 test('after an import that found no room each workout still has a key of its own', async () => {
   vi.spyOn(kv, 'set').mockRejectedValueOnce(new Error('quota'));
   expect(await LIST_FILES.plan.take({planList: [], weekList: []})).toBe(-3);
   await addSavedWorkout(workout('c'));
-  expect(await stored()).toBe('2c 0a 1b');
+  expect(listed(GlobalState.storageMyPlanJson)).toBe('2c 0a 1b');
 });
 
 test('the samples stand behind the own workouts', async () => {

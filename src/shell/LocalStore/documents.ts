@@ -76,7 +76,9 @@ const myPlans = json<GenericPlan[]>(
   list(savedWorkout),
 );
 export const GetMyPlanList = myPlans.get;
-export const SetMyPlanList_ALL = () => myPlans.set(GlobalState.storageMyPlanJson);
+/** Their keys end with the app's life; in the store each has its place for one. */
+export const SetMyPlanList_ALL = () =>
+  myPlans.set(GlobalState.storageMyPlanJson.map((plan, place) => ({...plan, key: String(place)})));
 export function SetMyPlanList_One(plan: GenericPlan) {
   GlobalState.storageMyPlanJson.unshift(copyJson(plan));
   return SetMyPlanList_ALL();
