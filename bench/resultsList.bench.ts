@@ -39,5 +39,5 @@ test('a results list of 5,000 runs', async () => {
     const list = JSON.parse((await kv.get(LIST)) ?? '');
     await kv.set([[LIST, JSON.stringify(list)]]);
   };
-  await compare('renaming one of 5,000 runs against reading and writing the list', 1.5, rewrite, rename, 31);
+  await compare('renaming one of 5,000 runs against reading and writing the list', 2, rewrite, rename, 31);
 });
