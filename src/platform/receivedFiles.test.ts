@@ -60,14 +60,15 @@ test("a link to one of the app's own files hands on a copy, which may be deleted
   expect(await files.exists(link)).toBe(true);
 });
 
-test('of a file opened on an iPhone only the copy stays that goes with those of earlier lives', async () => {
+test('a file opened on an iPhone comes in also where no second copy has room, and its first one is gone', async () => {
   system.isIOS = true;
+  const copying = vi.spyOn(files, 'copyFile').mockRejectedValue(new Error('full'));
   const path = `${files.documentFolder}/Inbox/跑步 7:30.pace`;
   await files.writeText(path, 'eyJ');
-  await files.writeText(`file://${path}`, 'eyJ');
   const copy = await open(`file://${path}`);
   expect([copy.name, await files.readText(copy.path)]).toEqual(['跑步 7:30.pace', 'eyJ']);
   expect(await files.exists(path)).toBe(false);
+  copying.mockRestore();
 
   const inPlace = '/iCloud Drive/Inbox/run.gpx';
   await files.writeText(inPlace, '<gpx/>');

@@ -6,6 +6,7 @@ import {
   copyFile,
   documentFolder,
   fileSize,
+  moveFile,
   readBytes,
   readStart,
   remove,
@@ -22,6 +23,12 @@ const COPIES = `${cacheFolder}/received`;
 /** Since the app was started. Two files may come in the same moment. */
 let taken = 0;
 
+async function nextPlace(): Promise<string> {
+  // Nobody knows any more what was on its way when the app was closed.
+  if (taken === 0) await remove(COPIES).catch(() => {});
+  return `${COPIES}/${Date.now()}_${taken++}`;
+}
+
 /** Enough to tell a file by how it begins. */
 const START = 2000;
 
@@ -30,9 +37,7 @@ const START = 2000;
  * reads it can tell the user.
  */
 export async function copyReceived(address: string): Promise<ReceivedFile> {
-  // Nobody knows any more what was on its way when the app was closed.
-  if (taken === 0) await remove(COPIES).catch(() => {});
-  const path = `${COPIES}/${Date.now()}_${taken++}`;
+  const path = await nextPlace();
   try {
     await copyFile(address, path);
     // Some apps send a stream in place of a file. It has no size, and Android copies nothing of it.
@@ -49,12 +54,12 @@ export async function copyReceived(address: string): Promise<ReceivedFile> {
  * this app's database included, and the right to read it ends with the app's life.
  */
 async function take(address: string): Promise<ReceivedFile> {
-  const copy = await copyReceived(address);
-  if (!isIOS) return copy;
-  const path = pathOf(address);
-  // iOS has made a copy of its own for the app, which would stay there for good.
-  if (path.startsWith(`${documentFolder}/Inbox/`)) await removeFile(path).catch(() => {});
-  return {...copy, name: path.slice(path.lastIndexOf('/') + 1)};
+  const opened = isIOS ? pathOf(address) : '';
+  if (!opened.startsWith(`${documentFolder}/Inbox/`)) return copyReceived(address);
+  // iOS has made a copy for the app, which would stay there for good. A second one might find no room.
+  const path = await nextPlace();
+  await moveFile(opened, path).catch(() => {});
+  return {path, name: opened.slice(opened.lastIndexOf('/') + 1)};
 }
 
 /** Files that were shared into the app since the last look. Only Android knows them. */
