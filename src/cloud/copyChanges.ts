@@ -1,8 +1,8 @@
 import {makeQueue} from '@/platform/queue';
 import {GetCopyChanges, SetCopyChanges} from '@/shell/LocalStore';
-import type {RunDetail} from '@/types/run';
+import type {RunDetail, StoredRunDetail} from '@/types/run';
 import {cloud} from '.';
-import type {Answer} from './answer';
+import {type Answer, malformed, none} from './answer';
 import {type CloudRun, toCloudRun} from './cloudRun';
 
 /*
@@ -31,9 +31,25 @@ export const noteChange = (copy: string, change: CopyChange) => setChanges(copy,
 export const forgetChanges = (copy: string, count = Number.POSITIVE_INFINITY) =>
   setChanges(copy, noted => noted.slice(count));
 
-export async function deleteCopy(copy: string): Promise<Answer<unknown>> {
+type Copied = Pick<StoredRunDetail, 'date' | 'deviceId'>;
+
+/** A server in trouble may know of nothing: a copy is missing when the list of its day is there and lacks it. */
+async function confirmMissing(
+  answer: Answer<unknown>,
+  copy: string,
+  {date, deviceId = ''}: Copied,
+): Promise<Answer<unknown>> {
+  if (answer.is !== 'none') return answer;
+  const day = {fromDay: date, toDay: date};
+  const ids = await cloud.backup.GetDataTransfer_objectID_list({deviceId, kind: 'normalRun', ...day});
+  if (ids.is !== 'found') return ids;
+  return ids.value.includes(copy) ? malformed : none;
+}
+
+/** Deletes a copy of a run or of one of its parts. */
+export async function deleteCopy(copy: string, run: Copied): Promise<Answer<unknown>> {
   await noteChange(copy, 'all');
-  return cloud.backup.DeleteDataTransfer(copy);
+  return confirmMissing(await cloud.backup.DeleteDataTransfer(copy), copy, run);
 }
 
 /** A run that is longer than an item of the cloud can be. */
@@ -50,7 +66,8 @@ export async function changeCopy(
   if (isWhole || changes.includes('laps')) {
     const {data, length, fits} = toCloudRun(run);
     if (!fits) return {is: 'tooLong', date: run.date, length};
-    if (isWhole) return cloud.backup.UpdateDataTransfer_DataDetail(copy, data);
+    if (isWhole)
+      return confirmMissing(await cloud.backup.UpdateDataTransfer_DataDetail(copy, data), copy, run);
     const {name, comment, resultList, distance, totalMeter, totalDistance} = data;
     const {totalSecond, totalTime, averagePace} = data;
     const metres = {distance, totalMeter, totalDistance};
@@ -60,5 +77,5 @@ export async function changeCopy(
   if (changes.includes('shoe')) {
     fields = {...fields, shoeId: run.shoeId ?? '', shoeName: run.shoeName ?? ''};
   }
-  return cloud.backup.UpdateDataTransfer(copy, fields);
+  return confirmMissing(await cloud.backup.UpdateDataTransfer(copy, fields), copy, run);
 }
