@@ -20,6 +20,7 @@ const statusOf = (path: string, headers: Record<string, string>, body?: string) 
 test.each([
   ['the app', 'localhost', 'same-origin', '', 201],
   ['the app in an old browser', 'localhost', undefined, '', 201],
+  ['the app behind a proxy', 'localhost', 'same-origin', 'http://localhost:3000', 201],
   ['another site', 'localhost', 'cross-site', 'http://evil.test', 403],
   ['another program on this machine', 'localhost', 'same-site', 'http://localhost:3000', 403],
   ['another site in an old browser', 'localhost', undefined, 'http://evil.test', 403],
