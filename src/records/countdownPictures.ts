@@ -21,10 +21,11 @@ export async function keepPicture(path: string): Promise<string> {
 export const returnPicture = (day: DayMatter, path: string): Promise<void> =>
   moveFile(`${documentFolder}/${pictureOf(day)}`, path);
 
-/** Logos of races stay on the web. */
+/** A picture goes when no day in the list has it any more. Logos of races stay on the web. */
 export async function removePicture(day: DayMatter): Promise<void> {
   const uri = pictureOf(day);
-  if (isOwn(uri)) await removeFile(`${documentFolder}/${uri}`);
+  const isShown = countdownDays.rows().some(other => pictureOf(other) === uri);
+  if (isOwn(uri) && !isShown) await removeFile(`${documentFolder}/${uri}`);
 }
 
 /** Where a day's picture lies, for `usePictureAddress`; the empty text without one. */
@@ -34,14 +35,14 @@ export function picturePath(day: DayMatter): string {
   return isOwn(uri) ? `${documentFolder}/${uri}` : '';
 }
 
-/** Pictures don't travel with a list. Without one, the colour that was chosen for it may not be seen. */
-async function withoutLostPicture(day: DayMatter): Promise<DayMatter> {
+/** Pictures don't travel with a list, and go with their day. Without one, the colour that was chosen for it may not be seen. */
+export async function withoutLostPicture(day: DayMatter): Promise<DayMatter> {
   const uri = pictureOf(day);
   if (!isOwn(uri) || (await exists(`${documentFolder}/${uri}`))) return day;
   return {...day, avatarSource: '', fontColor: undefined};
 }
 
-/** Puts other days in the place of all that there are. Pictures that no day has any more go, too. */
+/** Puts other days in the place of all that there are. */
 export async function replaceCountdownDays(given: DayMatter[]): Promise<SaveCode> {
   const days = await Promise.all(given.map(withoutLostPicture));
   let before: readonly DayMatter[] = [];
@@ -50,7 +51,6 @@ export async function replaceCountdownDays(given: DayMatter[]): Promise<SaveCode
     return days;
   });
   if (code !== 0) return code;
-  const kept = new Set(days.map(pictureOf));
-  for (const day of before) if (!kept.has(pictureOf(day))) await removePicture(day).catch(() => {});
+  for (const day of before) await removePicture(day).catch(() => {});
   return 0;
 }

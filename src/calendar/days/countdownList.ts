@@ -1,7 +1,7 @@
 import {offerEvent} from '@/platform/calendarEvent';
 import {showMessage} from '@/platform/message';
 import {withChangedDay, withDay, withoutDay} from '@/records/countdownDays';
-import {keepPicture, removePicture, returnPicture} from '@/records/countdownPictures';
+import {keepPicture, removePicture, returnPicture, withoutLostPicture} from '@/records/countdownPictures';
 import {countdownDays} from '@/records/lists';
 import {GlobalState} from '@/shell/GlobalState';
 import type {DayMatter} from '@/types/races';
@@ -19,7 +19,9 @@ async function store(
   edit: (days: readonly DayMatter[], day: DayMatter) => DayMatter[],
 ): Promise<DayMatter | undefined> {
   try {
-    const kept = picked ? {...day, avatarSource: {uri: await keepPicture(picked)}} : day;
+    const kept = picked
+      ? {...day, avatarSource: {uri: await keepPicture(picked)}}
+      : await withoutLostPicture(day);
     if ((await countdownDays.change(days => edit(days, kept))) === 0) return kept;
     if (picked) await returnPicture(kept, picked);
   } catch (error) {
