@@ -45,9 +45,8 @@ export function createMiddleware(file) {
     );
     if (method !== 'GET') grantRights(store);
     response.writeHead(answered.status, Object.fromEntries(answered.headers));
-    // Records can't know where they will be served.
-    response.end(
-      (await answered.text()).replaceAll('{server}', `http://${headers.host}${PLACE.slice(0, -1)}`),
-    );
+    // Records can't know where they will be served. Behind a proxy only the page that asks does.
+    const {origin} = new URL(headers.referer ?? address);
+    response.end((await answered.text()).replaceAll('{server}', origin + PLACE.slice(0, -1)));
   };
 }
